@@ -47,9 +47,11 @@ public sealed class CustomDropdown : Component
     /// <summary>Chooses the first one that is allowed.</summary>
     public void SelectDefaultButton() => SelectButton(Allowed[0]);
 
-    public void AllowRaid(bool isAllowed) => Allow(MarchIntent.AttackPlayerRaid, isAllowed);
-
-    public void AllowCapture(bool isAllowed) => Allow(MarchIntent.AttackPlayerCapture, isAllowed);
+    public void AllowRaid(bool isAllowed)
+    {
+        allowed[0] = isAllowed;
+        Fill();
+    }
 
     protected override void HandleCreated()
     {
@@ -58,12 +60,6 @@ public sealed class CustomDropdown : Component
             value = Allowed[index];
             Changed.Raise();
         });
-        Fill();
-    }
-
-    private void Allow(MarchIntent intent, bool isAllowed)
-    {
-        allowed[Array.FindIndex(options, one => one.Intent == intent)] = isAllowed;
         Fill();
     }
 

@@ -274,6 +274,31 @@ public sealed class MarchRoadTests : IDisposable
         Assert.Equal(aim, road.Composed.Intent);
     }
 
+    [Theory]
+    [InlineData(null, "Build a hostile containment first.", false)]
+    [InlineData(null, "There is no hero in this city", true)]
+    [InlineData(0, "Their hero is only level 1. Heroes can be captured from level 20.", true)]
+    [InlineData(1_000_000_000, "You have no scouting report", true)]
+    public void The_hero_can_always_be_the_aim_and_the_player_reads_why_none_would_be_captured(
+        int? experience, string expected, bool hasPrison)
+    {
+        if (hasPrison)
+            Game.Home().structures.Add(new Structure("structure", "hostilecontainment"));
+        string hero = experience == null ? "" : $$"""{ "subtype": "general", "uid": 5, "xp": {{experience}} }""";
+        string profile = $$"""
+            { "uid": 9, "cities": [{ "subtype": "home", "uid": 90, "x": 110, "y": 120,
+              "structures": [{ "subtype": "commandpost", "uid": 91, "heroes": [{{hero}}] }] }] }
+            """;
+        road.Open(MarchIntent.AttackPlayerRaid, ((Player)Game.Session.Read<PlayerMold>(profile)).GetHome());
+        Game.Step(2);
+        Game.Server.Reply($$"""{ "result": {{profile}} }""");
+        Game.Step(2);
+        Game.Click("attackDropdown");
+        Game.Click("option2");
+        Assert.Equal(MarchIntent.AttackPlayerCapture, road.Composed.Intent);
+        Assert.StartsWith(expected, Game.Text("outlookText"), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void An_ally_is_sent_what_the_dropship_holds_and_the_tax_comes_on_top()
     {

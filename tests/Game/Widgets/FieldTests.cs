@@ -131,8 +131,6 @@ public sealed class FieldTests : IDisposable
         attack.AllowRaid(true);
         attack.SelectDefaultButton();
         Assert.Equal(0, attack.GetValue());
-        attack.AllowCapture(false);
-        Assert.False(attack.SelectButton(2));
     }
 
     private sealed class FieldWindow : WindowPanel

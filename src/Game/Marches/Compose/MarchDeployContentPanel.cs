@@ -40,7 +40,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
     private StagingMarch? stagingMarch;
     private int lastAttackOptionSelected = -1;
     private bool isChoosingBoost;
-    private bool isHeroCapturable;
+    private Player? enemy;
 
     private March March => stagingMarch!.March!;
 
@@ -83,7 +83,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
         // Each attack begins with the ordinary aim, a second wave with that of the first.
         March? first = FindFirstWave();
         lastAttackOptionSelected = first == null ? -1 : Array.IndexOf(attackIntents, first.Intent);
-        isHeroCapturable = first?.Intent == MarchIntent.AttackPlayerCapture;
+        enemy = null;
         March.Hero = null;
         noLoadHint.Object.SetActive(false);
         scrollElements.Clear();
@@ -156,28 +156,25 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
         if (!IsAttackOnPlayer)
             return;
         attackDropdown.AllowRaid(AllowRaid());
-        attackDropdown.AllowCapture(isHeroCapturable);
         if (lastAttackOptionSelected < 0 || !attackDropdown.SelectButton(lastAttackOptionSelected))
             attackDropdown.SelectDefaultButton();
         stagingMarch!.SetMarchIntent(GetAttackMarchIntent());
-        AskForHero();
+        AskForEnemy();
     }
 
-    /// <summary>
-    /// Only heroes with some experience can be taken prisoner, and only at home. The profile of their player tells of them.
-    /// </summary>
-    private void AskForHero()
+    /// <summary>The profile of the city's player tells whether there is a hero to capture.</summary>
+    private void AskForEnemy()
     {
-        if (isHeroCapturable || stagingMarch!.GetTarget<City>()?.Owner is not { } defender
-            || Player.GetContainer(defender.UniqueId) is not { } container)
+        if (stagingMarch!.GetTarget<City>()?.Owner is not { } defender || Player.GetContainer(defender.UniqueId) is not { } container)
             return;
         StagingMarch asked = stagingMarch;
-        this.Await(container.Player, known =>
+        container.ForcePlayerLookup();
+        this.AwaitLatest(container.Player, known =>
         {
-            if (stagingMarch != asked || known?.GetHero()?.Level is not >= Hero.HeroCaptureLevel)
+            if (stagingMarch != asked)
                 return;
-            isHeroCapturable = true;
-            attackDropdown.AllowCapture(true);
+            enemy = known;
+            ShowOutlook();
         });
     }
 
@@ -210,7 +207,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
 
     private void ShowOutlook()
     {
-        MarchOutlook? outlook = MarchOutlook.OfHost(stagingMarch!)
+        MarchOutlook? outlook = MarchOutlook.OfHost(stagingMarch!) ?? MarchOutlook.OfCapture(stagingMarch!, enemy)
             ?? (SharedMarchUtils.GetMarchLoadValue(stagingMarch!) >= 1 ? MarchOutlook.Of(stagingMarch!) : null);
         outlookNote.Object.SetActive(outlook != null);
         if (outlook != null)

@@ -17,6 +17,8 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
     private const string Guessed = "march_outlook_guessed";
     private const string Unknown = "march_outlook_unknown";
     private const string NoBeds = "march_outlook_no_beds";
+    private const string NoHero = "march_outlook_no_hero";
+    private const string HeroLevel = "march_outlook_hero_level";
 
     /// <summary>With so much more power all kinds of troops win. With less it depends on how they fit.</summary>
     private const double ClearLead = 1.5;
@@ -43,6 +45,24 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
         ? new MarchOutlook(GetText(NoBeds, LanguageContextHelper.GetStructureNameFromMold(StructureType.SecurityStation)),
             TextUtils.problemColor)
         : null;
+
+    /// <summary>Tells why a march that is to capture a hero would come home without one. Null where it may succeed.</summary>
+    /// <param name="composed">Any march.</param>
+    /// <param name="enemy">What the profile tells of the hero's player; null while it is not known.</param>
+    public static MarchOutlook? OfCapture(StagingMarch composed, Player? enemy)
+    {
+        if (composed.Intent != MarchIntent.AttackPlayerCapture)
+            return null;
+        if (Player.GetCurrentHome()?.structures.Exists(structure => structure.IsPrison()) == false)
+            return new MarchOutlook(GetText("no_prison_structure_error"), TextUtils.problemColor);
+        if (enemy == null || composed.GetTarget<City>() is not { } target)
+            return null;
+        Hero? hero = enemy.cities.Find(city => (city.X, city.Y) == (target.X, target.Y))?.GetDeployableHero();
+        string? doubt = hero == null ? GetText(NoHero)
+            : hero.Level < Hero.HeroCaptureLevel ? GetText(HeroLevel, hero.Level, Hero.HeroCaptureLevel)
+            : null;
+        return doubt == null ? null : new MarchOutlook(doubt, TextUtils.orangeColor);
+    }
 
     /// <param name="own">The power of the troops.</param>
     /// <param name="enemies">That of those whom they will meet.</param>
