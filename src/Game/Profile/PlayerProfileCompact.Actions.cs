@@ -10,6 +10,7 @@ public sealed partial class PlayerProfileCompact
     private const string InviteAgainText = "player_profile_invite_to_alliance";
     private const string InviteSent = "player_profile_invite_sent";
     private const string InviteSentMessage = "player_profile_invite_sent_message";
+    private const string InviteDeclined = "notification_decline_invite_alliance_info";
     private const string AllianceFull = "alliance_button_full";
     private const string BlockPlayerTitle = "player_profile_block_player_title";
     private const string BlockPlayerMessage = "player_profile_block_player_message";
@@ -96,9 +97,9 @@ public sealed partial class PlayerProfileCompact
             return invitation with { Text = Text(AllianceFull), Obstacle = "" };
         if (player.GetHomeRealmUid() != alliance.RealmUid)
             return invitation with { Obstacle = Text(AllyActions.OtherRealm) };
-        return alliance.GetInvite(player)?.IsExpired() != false
-            ? invitation with { Text = Text(InviteAgainText) }
-            : invitation with { Text = Text(InviteSent), Obstacle = "" };
+        return alliance.GetInvite(player) is { } sent && !sent.IsExpired()
+            ? invitation with { Text = Text(InviteSent), Obstacle = sent.IsDeclined() ? Text(InviteDeclined, PlayerTexts.GetName(player)) : "" }
+            : invitation with { Text = Text(InviteAgainText) };
     }
 
     private void Report(Player player) => UIController.Show<ReportPlayerPanel>(window => window.Init(player, said), PanelType.Popup);

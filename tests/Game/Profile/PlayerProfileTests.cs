@@ -246,6 +246,27 @@ public sealed class PlayerProfileTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_declined_an_invitation_is_not_said_to_have_it_still()
+    {
+        game.JoinAlliance(5, "leader");
+        game.Player.NetworkAlliance!.RealmUid = 1;
+        AllianceInvite sent = AllianceInvite.Create(7, game.Player.UniqueId);
+        game.Player.NetworkAlliance.AddInvite(sent);
+        Open(7, "Mira <b>");
+        Answer(Mira);
+        string invited = "buttonRows/" + nameof(PlayerProfileCompactButton) + $"[{Buttons().IndexOf("Invited") + 1}]/button";
+        game.Click(invited);
+        Assert.False(game.IsShown("hint"));
+
+        sent.DeclineTime = sent.CreatedTime;
+        ActivityManager.Close(false);
+        game.Step(2);
+        Open(7, "Mira <b>");
+        game.Click(invited);
+        Assert.Contains("has declined our invitation", game.Text("hint"), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void Allies_are_told_more_than_others()
     {
         const string Deeds = Mira + """

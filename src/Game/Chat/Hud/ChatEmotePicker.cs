@@ -18,6 +18,9 @@ public sealed class ChatEmotePicker : Component
         return wasOpen;
     }
 
+    // Whoever writes would like to see the answers below it.
+    protected override void HandleCreated() => chatInputField.Changed.Add(_ => Close());
+
     protected override void HandleDisabled() => Close();
 
     private void Toggle()
