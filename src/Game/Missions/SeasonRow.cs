@@ -33,4 +33,6 @@ public sealed class SeasonRow : Component
         seasonPoints.Text = $"{SharedCostUtils.LargeValueFormat(standing.Points)} / {SharedCostUtils.LargeValueFormat(standing.Goal)}";
         seasonSlider.SetSilently(Math.Min(1, standing.Points / (float)standing.Goal));
     }
+
+    private void ViewPrizes() => SeasonPrizes.Open();
 }

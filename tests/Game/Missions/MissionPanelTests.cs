@@ -225,6 +225,29 @@ public sealed class MissionPanelTests : IDisposable
         Assert.Equal(progress, game.Text("seasonPoints"));
     }
 
+    [Fact]
+    public void All_prizes_of_the_season_can_be_looked_through()
+    {
+        game.Player.battlePasses = (BattlePasses)game.Session.Read<BattlePassesMold>($$"""
+            { "active": [{ "subtype": "season", "uid": 5, "start_ts": 1, "end_ts": {{game.Session.Now + 90}}, "name": "~battle_pass_season", "tiers": [
+              { "points_required": 180, "reward": { "items": [{ "subtype": "boost_1h", "quantity": 2 }] } },
+              { "points_required": 1360, "premium_reward": { "items": [{ "subtype": "boost_1h", "quantity": 1 }, { "subtype": "boost_3h", "quantity": 3 }] } }] }] }
+            """);
+        Open(PanelType.Routine);
+        game.Player.AddBattlePassPoints(200);
+        game.Run(0.5f);
+        game.Click("prizesButton");
+        game.Run(0.5f);
+
+        Assert.Equal(["180", "Speed-Up (1 h) x 2", ""], Cells(1));
+        Assert.Equal(["1,360", "", "Speed-Up (1 h), Speed-Up (3 h) x 3"], Cells(2));
+        Assert.Equal((true, false), (game.IsShown("ScrollElement[1]/atLevelImage"), game.IsShown("ScrollElement[2]/atLevelImage")));
+
+        IEnumerable<string> Cells(int row) =>
+            game.Find($"ScrollElement[{row}]/dataFields").Transform.Children
+                .Select(cell => cell.Object.Get<Label>()!.Text.Replace('\u00a0', ' '));
+    }
+
     /// <summary>Nobody presses a button for it.</summary>
     [Fact]
     public void What_a_season_pays_at_its_end_is_told()

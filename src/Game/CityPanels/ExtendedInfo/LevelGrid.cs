@@ -19,6 +19,9 @@ public sealed record LevelGrid(string Title, IReadOnlyList<string> Headings, IRe
     /// <summary>What the cells of each column count, as a picture; null for none.</summary>
     public IReadOnlyList<string?> Icons { get; init; } = [];
 
+    /// <summary>Null for a single line.</summary>
+    public float? RowHeight { get; init; }
+
     /// <summary>How wide each column is beside the others: sentences need more than numbers.</summary>
     public IReadOnlyList<float> Widths =>
         [.. Headings.Select(

@@ -9,11 +9,15 @@ public sealed class ScrollElement : Component
     [Wired] private Image? atLevelImage;
 
     private readonly RowList<Label, string> cells = new();
+    private float? lineHeight;
 
     public void Init(LevelGridRow level, LevelGrid grid)
     {
         levelField.Text = level.Name ?? SharedTextUtils.ToString(level.Level);
         atLevelImage?.Object.SetActive(level.Level == grid.CurrentLevel);
+        var size = Object.Get<LayoutElement>()!;
+        lineHeight ??= size.PreferredHeight;
+        size.PreferredHeight = grid.RowHeight ?? lineHeight.Value;
         Fill(level.Cells, grid);
     }
 
