@@ -75,6 +75,7 @@ public class Dropdown : Selectable, IPointerClick
 
     protected override void HandleCreated()
     {
+        base.HandleCreated();
         List.Object.SetActive(false);
         Item.Object.SetActive(false);
         ShowCaption();

@@ -164,6 +164,13 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
     {
     }
 
+    /// <summary>One that takes no clicks from the beginning is never enabled, and still has to look like its kind.</summary>
+    protected override void HandleCreated()
+    {
+        if (!Enabled)
+            Show(State, 0);
+    }
+
     protected override void HandleEnabled() => Show(State, 0);
 
     protected override void HandleDisabled() => (isHovered, isPressed) = (false, false);

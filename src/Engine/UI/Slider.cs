@@ -75,6 +75,7 @@ public class Slider : Selectable, IPotentialDrag, IDrag
 
     protected override void HandleCreated()
     {
+        base.HandleCreated();
         current = Fit(current);
         ShowValue();
     }

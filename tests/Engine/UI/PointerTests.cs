@@ -182,4 +182,23 @@ public sealed class PointerTests
 
         static void Fail(Selectable control) => throw new InvalidOperationException("no sound");
     }
+
+    /// <summary>As in rows that only sometimes lead somewhere, on a page that is shown later.</summary>
+    [Fact]
+    public void A_control_that_is_off_before_it_is_first_shown_has_the_looks_of_its_kind()
+    {
+        const string page = """
+            <PointerPanel anchor="stretch">
+              <Object name="page" active="false"><Button name="veil" add="Image" target="#" looks.normal="#FFFFFF00"/></Object>
+            </PointerPanel>
+            """;
+        using var content = new TestContent(("templates/PointerPanel.xml", page));
+        using var host = HeadlessHost.Start(content: content.Folder);
+        var veil = host.Show<PointerPanel>().Object.GetInChildren<Button>(inactive: true)!;
+        veil.Enabled = false;
+        veil.Transform.Parent!.Object.SetActive(true);
+        host.Step();
+
+        Assert.Equal(0, veil.Target!.Tint.A);
+    }
 }
