@@ -26,8 +26,10 @@ public sealed class AllianceNameFields
         InputFieldCustomised nameInput, LitePanel nameHint, InputFieldCustomised tagInput, LitePanel tagHint, Action judged)
     {
         // What the alliance is called already would count as taken.
-        name = (nameInput, new NameField(nameInput, text => text == Own?.Name ? null : new AllianceCheckNameTask(text), judged), nameHint);
-        tag = (tagInput, new NameField(tagInput, text => text == Own?.Tag ? null : new AllianceCheckTagTask(text), judged), tagHint);
+        name = (nameInput, new NameField(nameInput, text => text == Own?.Name ? null : new AllianceCheckNameTask(text), judged,
+            () => nameHint.Say(LanguageContext.GetText(nameInput.IsPermitted ? NameTaken : NameRefused))), nameHint);
+        tag = (tagInput, new NameField(tagInput, text => text == Own?.Tag ? null : new AllianceCheckTagTask(text), judged,
+            () => tagHint.Say(LanguageContext.GetText(tagInput.IsPermitted ? TagTaken : TagRefused))), tagHint);
     }
 
     /// <summary>Whether both can be used, as far as anybody knows.</summary>

@@ -39,7 +39,7 @@ public sealed class PlayerRenamePanel : WindowPanel
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
 
     protected override void HandleCreated() =>
-        name = new NameField(playerNameInput, text => new PlayerCheckNameTask(text), UpdateButtonAppearance);
+        name = new NameField(playerNameInput, text => new PlayerCheckNameTask(text), UpdateButtonAppearance, () => ValidateButtonProgress());
 
     protected override void HandleEnabled()
     {

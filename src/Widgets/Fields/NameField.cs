@@ -2,22 +2,24 @@ namespace Solvane.Widgets;
 
 /// <summary>
 /// Asks the server whether a name is free as soon as the player has written it. The field shows what comes of it.
-/// <code>name = new NameField(nameInput, text => new PlayerCheckNameTask(text), ShowButtons);</code>
+/// <code>name = new NameField(nameInput, text => new PlayerCheckNameTask(text), ShowButtons, SayWhyNot);</code>
 /// </summary>
 public sealed class NameField
 {
     private readonly InputFieldCustomised input;
     private readonly Func<string, UniqueStringCheckTask?> ask;
     private readonly Action judged;
+    private readonly Action refused;
     private UniqueStringCheckTask? pending;
     private Action? deferred;
 
     /// <param name="input">What the player writes into.</param>
     /// <param name="ask">Makes the question; null for a text that needs none.</param>
     /// <param name="judged">Called whenever the answer to <see cref="IsReady"/> may be another one.</param>
-    public NameField(InputFieldCustomised input, Func<string, UniqueStringCheckTask?> ask, Action judged)
+    /// <param name="refused">Called when the server has said no, so that the player reads why without pressing a button.</param>
+    public NameField(InputFieldCustomised input, Func<string, UniqueStringCheckTask?> ask, Action judged, Action refused)
     {
-        (this.input, this.ask, this.judged) = (input, ask, judged);
+        (this.input, this.ask, this.judged, this.refused) = (input, ask, judged, refused);
         input.Changed.Add(_ => Forget());
         input.EndEdit.Add(_ => Ask());
     }
@@ -75,6 +77,10 @@ public sealed class NameField
         (pending, deferred) = (null, null);
         input.OnEndEditTaskReturn(exists, filtered);
         judged();
-        action?.Invoke();
+        // A button that was pressed meanwhile says itself what is in the way.
+        if (action != null)
+            action();
+        else if (input.IsActiveAndEnabled && (exists || filtered))
+            refused();
     }
 }

@@ -441,6 +441,13 @@ public sealed class AllianceWindowTests : IDisposable
         game.Click("createButton");
         Assert.Contains("more shards", game.Text("costHint"), StringComparison.Ordinal);
 
+        // Why a name is marked as wrong is told at once, also to those for whom the button has another answer.
+        Write("Ninth Watch", "NWT");
+        game.Find("allianceNameInput").Get<InputField>()!.EndEdit.Raise(new EndOfEdit("Ninth Watch", true));
+        Assert.Equal(["/alliance/check_name?alliance_name=Ninth Watch"], game.Server.Sent);
+        Answer("""{"exists": true}""");
+        Assert.Contains("Another alliance", game.Text("nameHint"), StringComparison.Ordinal);
+
         game.Player.CurrencySet.SetCurrency("currency1", 1000, RewardSource.Unknown);
         foreach ((string name, string tag, string hint, string problem) in ((string, string, string, string)[])
             [("Salt  Road", "SRD", "nameHint", "3 to 16"),

@@ -54,7 +54,8 @@ public sealed class FieldTests : IDisposable
     public void The_server_is_asked_for_a_finished_name_and_its_no_holds_until_the_next_letter()
     {
         InputFieldCustomised field = window.Add(InputValidation.PlayerName);
-        var name = new NameField(field, text => new PlayerCheckNameTask(text), () => { });
+        int refusals = 0;
+        var name = new NameField(field, text => new PlayerCheckNameTask(text), () => { }, () => refusals++);
 
         Write("Mira");
         Assert.Equal((true, true, false), (name.IsChecking, game.IsShown("checkRing"), name.IsReady));
@@ -68,7 +69,7 @@ public sealed class FieldTests : IDisposable
 
         Write("y");
         game.Server.Refuse(Error.LookupNotFound);
-        Assert.True(name.IsReady);
+        Assert.Equal((true, 2), (name.IsReady, refusals));
 
         // An answer that comes while the player writes on is about another name.
         Write("z");
