@@ -8,7 +8,7 @@ internal sealed class WiredMember
 {
     private static readonly NullabilityInfoContext nullability = new();
     private readonly MemberInfo declared;
-            private bool? isRequired;
+    private bool? isRequired;
     private WiredKind? kind;
 
     public WiredMember(MemberInfo member, string name)

@@ -81,7 +81,12 @@ public sealed class CityAttackController : Component
         WhenDestroyed(() => single.Leave(this));
     }
 
-    private void SetVignetteColour(Colour colour) => vignetteImages.ForEach(image => image.Colour = colour);
+    /// <summary>Called in each frame of an attack, so it makes nothing that has to be collected.</summary>
+    private void SetVignetteColour(Colour colour)
+    {
+        foreach (Image image in vignetteImages)
+            image.Colour = colour;
+    }
 
     private IEnumerator<Wait> Attack()
     {
