@@ -3,6 +3,8 @@ namespace Solvane.Engine;
 /// <summary>Draws text. Tags change parts of it: b, i, size and color.</summary>
 public class Label : Graphic, ILayoutInput
 {
+    private const float LeastReach = 200;
+    private const float MostLineHeight = 1.5f;
     private readonly LabelPainter painting = new();
     private string text = "";
     private float fontSize = 24;
@@ -107,6 +109,18 @@ public class Label : Graphic, ILayoutInput
         }
     }
 
+    /// <summary>How far the text can stick out of the rectangle. To measure it would set texts that nobody sees.</summary>
+    private Vector2 Reach
+    {
+        get
+        {
+            var (length, width) = (text.Length * fontSize, UIRect!.Rect.Width);
+            // Two lines that follow each other are longer together than the room, or the second would not have begun.
+            var lines = 1 + text.AsSpan().Count('\n') + (wrap && width > 0 ? 2 * length / width : 0);
+            return new Vector2(length, Math.Max(LeastReach, lines * fontSize * MostLineHeight));
+        }
+    }
+
     /// <summary>Makes tags in the text show as they are written. For all text that players write.</summary>
     public static string Escape(string s) => TextTags.Escape(s);
 
@@ -125,7 +139,7 @@ public class Label : Graphic, ILayoutInput
 
     internal override void Paint(CanvasPainter painter, in ShownGraphic place)
     {
-        if (text.Length > 0 && !LabelPainter.IsOutside(painter.Batcher, place, text.Length * fontSize))
+        if (text.Length > 0 && !LabelPainter.IsOutside(painter.Batcher, place, Reach))
             painting.Paint(painter, place, Request, alignment);
     }
 

@@ -14,6 +14,9 @@ public sealed class InputFieldTests : IDisposable
           <InputField name="amount" at="0,-100" size="400,50" textLabel="#amountText" kind="Number" add="Touchable">
             <Label name="amountText" anchor="stretch" wrap="false"/>
           </InputField>
+          <InputField name="letter" at="0,320" size="400,150" textLabel="#letterText" multiLine="true" limit="0" add="Touchable">
+            <Object anchor="stretch" add="Mask"><Label name="letterText" anchor="stretch"/></Object>
+          </InputField>
           <Dropdown name="colour" at="0,200" size="400,50" caption="#caption" list="#list" item="#item" add="Touchable">
             <List field="options"><Item>Red</Item><Item>Green</Item><Item>Blue</Item></List>
             <Label name="caption" anchor="stretch"/>
@@ -218,7 +221,13 @@ public sealed class InputFieldTests : IDisposable
             Assert.Equal(former, Name.Text);
         }
 
+        With(KeyCode.LeftControl, KeyCode.Y);
+        With(KeyCode.LeftControl, KeyCode.Y);
+        Assert.Equal("ab", Name.Text);
+        With(KeyCode.LeftControl, KeyCode.Z);
+        With(KeyCode.LeftControl, KeyCode.Z);
         host.Type("!");
+        With(KeyCode.LeftControl, KeyCode.Y);
         host.Press(KeyCode.Escape);
         With(KeyCode.LeftControl, KeyCode.Z);
         Assert.Equal("old!", Name.Text);
@@ -254,6 +263,73 @@ public sealed class InputFieldTests : IDisposable
         With(KeyCode.LeftControl, KeyCode.Home);
         host.Type("|");
         Assert.Equal("|first\n<second>\nthird", Name.Text);
+    }
+
+    [Fact]
+    public void A_long_letter_stays_in_sight_and_takes_the_caret_where_the_player_sees_it()
+    {
+        var letter = host.Find("letter").Get<InputField>()!;
+        var label = host.Find("letterText").Get<Label>()!;
+        letter.Text = string.Concat(Enumerable.Range(10, 80).Select(i => $"{i} is a line that has to go on below it\n"));
+        host.Step();
+
+        // The press that begins the edit moves nothing: it is the sixth letter of the second line that is meant.
+        Press(label, letter.Text.IndexOf("a line", StringComparison.Ordinal));
+        host.Type("|");
+        Assert.StartsWith("10 is |a line", letter.Text, StringComparison.Ordinal);
+
+        With(KeyCode.LeftControl, KeyCode.End);
+        AssertShows(letter, letter.Text.Length);
+        var uploads = host.Platform.Display.Uploads;
+        host.Type("end");
+        Assert.True(host.Platform.Display.Uploads > uploads, "Nothing is painted.");
+
+        host.Press(KeyCode.PageUp);
+        host.Press(KeyCode.PageUp);
+        host.Platform.Input.Pointer = Elements.Reach(letter.Object);
+        host.Wheel(100);
+        host.Run(1);
+        AssertShows(letter, 0);
+
+        letter.Text = "short";
+        Assert.Equal(default, label.UIRect!.AnchoredPosition);
+    }
+
+    [Fact]
+    public void The_end_of_a_line_is_on_that_line_whether_it_wraps_or_is_empty()
+    {
+        var letter = host.Find("letter").Get<InputField>()!;
+        var label = host.Find("letterText").Get<Label>()!;
+        letter.Text = "This line is so long that it has to go on below";
+        host.Click("letter");
+        With(KeyCode.LeftControl, KeyCode.Home);
+        host.Press(KeyCode.End);
+        host.Type("|");
+        var end = letter.Text.IndexOf('|', StringComparison.Ordinal);
+        Assert.Equal(CaretPlaces.Of(label, letter.Text, 0).Y, CaretPlaces.Of(label, letter.Text, end).Y);
+
+        With(KeyCode.LeftControl, KeyCode.End);
+        var last = CaretPlaces.Of(label, letter.Text, letter.Text.Length);
+        host.Press(KeyCode.Return);
+        var below = CaretPlaces.Of(label, letter.Text, letter.Text.Length);
+        Assert.True(below.High.Y < last.Centre.Y, "The caret waits on the line before.");
+        Assert.Equal(CaretPlaces.Of(label, letter.Text, 0).X, below.X);
+
+        host.Press(KeyCode.UpArrow);
+        host.Press(KeyCode.DownArrow);
+        host.Type("x");
+        Assert.EndsWith("below\nx", letter.Text, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_double_click_chooses_a_word()
+    {
+        Name.Text = "one two's, x";
+        var label = host.Find("nameText").Get<Label>()!;
+        Press(label, 6);
+        Press(label, 6);
+        host.Type("2");
+        Assert.Equal("one 2, x", Name.Text);
     }
 
     [Fact]
@@ -316,6 +392,21 @@ public sealed class InputFieldTests : IDisposable
         host.Click("colour");
         Assert.True(Elements.Reach(host.Find("option2")).Y < button);
         Assert.Equal(below, colour.List.AnchoredPosition);
+    }
+
+    private static void AssertShows(InputField field, int index)
+    {
+        var label = field.TextLabel.UIRect!;
+        var caret = ((UIRect)label.Parent!).Cover(label, CaretPlaces.Of(field.TextLabel, field.Text, index));
+        var view = ((UIRect)label.Parent).Rect;
+        Assert.True(caret.Y >= view.Y - 1 && caret.High.Y <= view.High.Y + 1, $"{caret} is not in {view}.");
+    }
+
+    /// <summary>Clicks before a letter.</summary>
+    private void Press(Label label, int index)
+    {
+        var pixel = PointerPlace.ToPixel(label.UIRect!, CaretPlaces.Of(label, label.Text, index).Centre)!.Value;
+        host.Drag(pixel, pixel, 0.05f);
     }
 
     private void With(KeyCode held, KeyCode key)

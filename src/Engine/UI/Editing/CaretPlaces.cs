@@ -14,7 +14,11 @@ internal static class CaretPlaces
             return OfNothing(label);
         var (block, corner) = Set(label);
         var caret = block.GetCaretInfo(new CaretPosition(Runes(plain, index))).CaretRectangle;
-        return new Rect(corner.X + caret.Left, corner.Y - caret.Bottom, 0, caret.Height);
+        if (index < plain.Length || plain[^1] != '\n')
+            return new Rect(corner.X + caret.Left, corner.Y - caret.Bottom, 0, caret.Height);
+        // The block knows no line behind the last line break until something stands there.
+        var left = block.GetCaretInfo(new CaretPosition(0)).CaretRectangle.Left;
+        return new Rect(corner.X + left, corner.Y - caret.Bottom - block.Lines[^1].Height, 0, caret.Height);
     }
 
     /// <summary>The place between letters that is nearest to a point.</summary>
@@ -22,8 +26,15 @@ internal static class CaretPlaces
     {
         if (plain.Length == 0)
             return 0;
+        if (plain[^1] == '\n' && point.Y < Of(label, plain, plain.Length).High.Y)
+            return plain.Length;
         var (block, corner) = Set(label);
-        var hit = block.HitTest(point.X - corner.X, corner.Y - point.Y).ClosestCodePointIndex;
+        var place = block.HitTest(point.X - corner.X, corner.Y - point.Y);
+        var hit = place.ClosestCodePointIndex;
+        var line = block.Lines[place.ClosestLine];
+        // Behind the last letter of a line that goes on below, the caret would stand there.
+        if (hit == line.End && line.NextLine != null)
+            hit = block.CaretIndicies.Last(i => i < hit);
         var index = 0;
         foreach (var rune in plain.EnumerateRunes())
         {

@@ -18,17 +18,24 @@ public enum InputKind
 }
 
 /// <summary>A text that the player edits while the field is selected.</summary>
-public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag, IDrag
+public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag, IDrag, IWheel
 {
     private const float BlinkSeconds = 0.5f;
     private const float RefusalSeconds = 1;
+    private const float DoubleClickSeconds = 0.4f;
+    private const float LinesPerNotch = 3;
     private readonly TextEditor editor = new();
     [Wired("text")] private string text = "";
     private EditMarks? marks;
     private string before = "";
     private bool isSubmitted;
     private bool isCaretShown;
+    private bool isWordChosen;
     private long selectedFrame;
+    private double lastPress = double.MinValue;
+
+    /// <summary>Where the caret goes on lines that are long enough, while it moves up and down.</summary>
+    private float? column;
 
     /// <summary>Written by code it raises <see cref="Changed"/> too.</summary>
     public string Text
@@ -85,6 +92,9 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
     /// <summary>As long as the text, so that the caret finds its places in it.</summary>
     private string ShownText => Kind == InputKind.Secret ? new string('•', text.Length) : text;
 
+    private int LinesInView =>
+        (int)Math.Max(1, (TextLabel.UIRect!.Parent as UIRect ?? UIRect!).Rect.Height / CaretPlaces.Of(TextLabel, ShownText, 0).Height);
+
     private bool IsControlHeld =>
         Input.Held(KeyCode.LeftControl) || Input.Held(KeyCode.RightControl)
         || Input.Held(KeyCode.LeftCommand) || Input.Held(KeyCode.RightCommand);
@@ -100,6 +110,7 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
     {
         if (frame.Text.Length == 0 && frame.KeysPressed.Count == 0 && frame.KeysRepeated.Count == 0)
             return;
+        lastPress = double.MinValue;
         var taken = 0;
         for (var i = 0; i < frame.KeysPressed.Count; i++)
         {
@@ -131,17 +142,42 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
-        if (!IsWholeChosen)
-            PlaceCaret(e, Input.IsShiftHeld);
+        if (IsWholeChosen)
+            return;
+        var last = editor.Caret;
+        PlaceCaret(e, Input.IsShiftHeld);
+        // A second press at the same letter means its word.
+        isWordChosen = !isWordChosen && Kind != InputKind.Secret && e.Button == PointerButton.Left && !Input.IsShiftHeld
+            && editor.Caret == last && Clock.RealTime - lastPress < DoubleClickSeconds;
+        lastPress = Clock.RealTime;
+        if (!isWordChosen)
+            return;
+        editor.SelectWord();
+        ShowMarks(withCaret: true);
     }
 
-    public virtual void OnPotentialDrag(PointerEvent e) => e.DragsAtOnce = !IsWholeChosen;
+    public virtual void OnPotentialDrag(PointerEvent e) => e.DragsAtOnce = !IsWholeChosen && !isWordChosen;
 
     public virtual void OnDrag(PointerEvent e) => PlaceCaret(e, select: true);
+
+    /// <summary>Moves a text that is higher than the field; otherwise the list around the field.</summary>
+    public virtual void OnWheel(PointerEvent e)
+    {
+        if (MultiLine && TextLabel?.UIRect is { AnchoredPosition: var start } label)
+        {
+            Scroll(start - new Vector2(0, e.Wheel.Y * LinesPerNotch * CaretPlaces.Of(TextLabel, ShownText, 0).Height));
+            if (label.AnchoredPosition != start)
+                return;
+        }
+
+        if (Transform.Parent is { } around)
+            PointerTargets.Call<IWheel>(PointerTargets.Find<IWheel>(around.Object), e, static (c, e) => c.OnWheel(e));
+    }
 
     protected override void HandleCreated()
     {
         editor.SetText(text);
+        editor.MoveTo(text.Length, select: false);
         ShowText();
     }
 
@@ -158,17 +194,21 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
         if (IsWholeChosen)
             editor.SelectAll();
         else
-            editor.MoveTo(text.Length, select: false);
+            editor.MoveTo(editor.Caret, select: false);
         Repeat(nameof(Blink), BlinkSeconds, BlinkSeconds);
         ShowMarks(withCaret: true);
+        // After the press that selects it: that means a letter where the player sees it.
+        Schedule(nameof(KeepInView), 0, KeepInView);
         Selected.Raise();
     }
 
     protected override void HandleDeselected()
     {
         Cancel(nameof(Blink));
+        Cancel(nameof(KeepInView));
         marks?.Show([], null);
-        ShowStart();
+        if (!MultiLine)
+            ShowStart();
         EndEdit.Raise(new EndOfEdit(text, isSubmitted));
         Deselected.Raise();
     }
@@ -191,6 +231,8 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
         var (select, byWord) = (Input.IsShiftHeld, IsControlHeld);
         // Control may be held for another key of this frame: who pastes and writes on at once would replace all by an A.
         var isCommand = byWord && !hasWritten;
+        if (key is not (KeyCode.UpArrow or KeyCode.DownArrow or KeyCode.PageUp or KeyCode.PageDown))
+            column = null;
         switch (key)
         {
             case KeyCode.Backspace: editor.Remove(-1, byWord); break;
@@ -199,15 +241,18 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
             case KeyCode.RightArrow: editor.Move(1, byWord, select); break;
             case KeyCode.UpArrow when MultiLine: MoveLine(1, select); break;
             case KeyCode.DownArrow when MultiLine: MoveLine(-1, select); break;
-            case KeyCode.Home: editor.MoveTo(MultiLine && !byWord ? EndOfLine(float.MinValue) : 0, select); break;
-            case KeyCode.End: editor.MoveTo(MultiLine && !byWord ? EndOfLine(float.MaxValue) : editor.Text.Length, select); break;
+            case KeyCode.PageUp when MultiLine: MoveLine(LinesInView, select); break;
+            case KeyCode.PageDown when MultiLine: MoveLine(-LinesInView, select); break;
+            case KeyCode.Home: editor.MoveTo(MultiLine && !byWord ? EndsOfLine().First : 0, select); break;
+            case KeyCode.End: editor.MoveTo(MultiLine && !byWord ? EndsOfLine().Last : editor.Text.Length, select); break;
             case KeyCode.Escape when !KeepsDraft: editor.Replace(before); break;
             case KeyCode.Return or KeyCode.KeypadEnter when MultiLine: Insert("\n"); break;
             case KeyCode.Return or KeyCode.KeypadEnter: isSubmitted = true; break;
             case KeyCode.A when isCommand: editor.SelectAll(); break;
             case KeyCode.C when isCommand: Copy(); break;
             case KeyCode.V when isCommand: Paste(); break;
-            case KeyCode.Z when isCommand: editor.Undo(); break;
+            case KeyCode.Z when isCommand && !select: editor.Undo(); break;
+            case KeyCode.Z or KeyCode.Y when isCommand: editor.Redo(); break;
             case KeyCode.X when isCommand:
                 Copy();
                 editor.Insert("", 0);
@@ -255,7 +300,16 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
         text = editor.Text;
         ShowText();
         if (IsEditing)
+        {
             ShowMarks(withCaret: true);
+            KeepInView();
+        }
+        else if (isNew)
+        {
+            editor.MoveTo(text.Length, select: false);
+            ShowStart();
+        }
+
         if (isNew)
             Changed.Raise(text);
     }
@@ -278,9 +332,8 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
             return;
         isCaretShown = withCaret;
         marks ??= MakeMarks();
-        var caret = CaretPlaces.Of(TextLabel, ShownText, editor.Caret);
-        marks.Show(editor.Caret == editor.Anchor ? [] : SelectedAreas(), withCaret ? caret : null);
-        KeepInView(caret);
+        Rect? caret = withCaret ? CaretPlaces.Of(TextLabel, ShownText, editor.Caret) : null;
+        marks.Show(editor.Caret == editor.Anchor ? [] : SelectedAreas(), caret);
     }
 
     private EditMarks MakeMarks()
@@ -307,38 +360,53 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
     }
 
     /// <summary>Shifts a text that is wider than the field, or higher, until its caret shows.</summary>
-    private void KeepInView(Rect caret)
+    private void KeepInView()
     {
-        if (TextLabel.UIRect is not { Parent: UIRect view } label)
+        if (TextLabel?.UIRect is not { Parent: UIRect view } label)
             return;
+        var caret = CaretPlaces.Of(TextLabel, ShownText, editor.Caret);
         var offset = new Vector2(label.LocalPosition.X, label.LocalPosition.Y);
-        var (low, high) = (caret.Low + offset, caret.High + offset);
-        var area = view.Rect;
-        var move = new Vector2(
+        var (low, high, area) = (caret.Low + offset, caret.High + offset, view.Rect);
+        Scroll(label.AnchoredPosition + new Vector2(
             low.X < area.X ? area.X - low.X : high.X > area.High.X ? area.High.X - high.X : 0,
-            !MultiLine ? 0 : high.Y > area.High.Y ? area.High.Y - high.Y : low.Y < area.Y ? area.Y - low.Y : 0);
-        // A text that was shortened comes back as far as it can.
-        var end = CaretPlaces.Of(TextLabel, ShownText, text.Length).X + offset.X + move.X;
-        var shift = label.AnchoredPosition.X + move.X;
-        if (shift < 0 && end < area.High.X)
-            move.X += Math.Min(area.High.X - end, -shift);
-        label.AnchoredPosition += move;
+            high.Y > area.High.Y ? area.High.Y - high.Y : low.Y < area.Y ? area.Y - low.Y : 0));
+    }
+
+    /// <summary>Puts the text there, or as far as it reaches: one that was shortened leaves no gap at its end.</summary>
+    private void Scroll(Vector2 position)
+    {
+        if (TextLabel?.UIRect is not { Parent: UIRect view } label)
+            return;
+        var end = CaretPlaces.Of(TextLabel, ShownText, text.Length);
+        var size = TextSetter.Measure(TextLabel.Request);
+        var hidden = new Vector2(Math.Max(end.X - label.Rect.X, size.X) - view.Rect.Width, label.Rect.High.Y - end.Y - view.Rect.Height);
+        label.AnchoredPosition = new Vector2(
+            Math.Clamp(position.X, -Math.Max(0, hidden.X), 0),
+            MultiLine ? Math.Clamp(position.Y, 0, Math.Max(0, hidden.Y)) : label.AnchoredPosition.Y);
     }
 
     /// <summary>Without a caret to follow, a text that is too long shows how it begins.</summary>
     private void ShowStart()
     {
         if (TextLabel?.UIRect is { } label)
-            label.AnchoredPosition = label.AnchoredPosition with { X = 0 };
+            label.AnchoredPosition = default;
     }
 
-    private int EndOfLine(float x) =>
-        CaretPlaces.At(TextLabel, ShownText, new Vector2(x, CaretPlaces.Of(TextLabel, ShownText, editor.Caret).Centre.Y));
+    /// <summary>Some scripts begin at the right.</summary>
+    private (int First, int Last) EndsOfLine()
+    {
+        var line = CaretPlaces.Of(TextLabel, ShownText, editor.Caret).Centre.Y;
+        var left = CaretPlaces.At(TextLabel, ShownText, new Vector2(float.MinValue, line));
+        var right = CaretPlaces.At(TextLabel, ShownText, new Vector2(float.MaxValue, line));
+        return (Math.Min(left, right), Math.Max(left, right));
+    }
 
-    private void MoveLine(int direction, bool select)
+    /// <param name="count">Upwards.</param>
+    private void MoveLine(int count, bool select)
     {
         var caret = CaretPlaces.Of(TextLabel, ShownText, editor.Caret);
-        var goal = new Vector2(caret.X, caret.Centre.Y + (direction * caret.Height));
+        column ??= caret.X;
+        var goal = new Vector2(column.Value, caret.Centre.Y + (count * caret.Height));
         editor.MoveTo(CaretPlaces.At(TextLabel, ShownText, goal), select);
     }
 
@@ -347,6 +415,8 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
         if (!IsEditing || e.Button != PointerButton.Left || PointerPlace.Find(TextLabel.UIRect!, e.Position) is not { } point)
             return;
         editor.MoveTo(CaretPlaces.At(TextLabel, ShownText, point), select);
+        column = null;
         ShowMarks(withCaret: true);
+        KeepInView();
     }
 }

@@ -6,6 +6,7 @@ namespace Solvane.Engine;
 internal sealed class TextEditor
 {
     private readonly Stack<(string Text, int Caret)> past = new();
+    private readonly Stack<(string Text, int Caret)> undone = new();
     private bool isInWord;
 
     /// <summary>The text before and after are the same when nothing could be changed.</summary>
@@ -28,6 +29,7 @@ internal sealed class TextEditor
         Text = text;
         Caret = Anchor = Math.Min(Caret, text.Length);
         past.Clear();
+        undone.Clear();
         isInWord = false;
     }
 
@@ -76,17 +78,37 @@ internal sealed class TextEditor
     }
 
     /// <summary>Takes the last change back.</summary>
-    public void Undo()
-    {
-        if (!past.TryPop(out var before))
-            return;
-        (Text, Caret, Anchor) = (before.Text, before.Caret, before.Caret);
-        isInWord = false;
-    }
+    public void Undo() => Step(past, undone);
+
+    /// <summary>Makes the change again that was taken back last.</summary>
+    public void Redo() => Step(undone, past);
 
     /// <summary>Moves by a letter or a word. Without selecting on, a selection ends at its side.</summary>
     public void Move(int direction, bool byWord, bool select) =>
         MoveTo(!select && Caret != Anchor ? (direction < 0 ? Low : High) : Next(direction, byWord), select);
+
+    /// <summary>Selects the word at the caret, or the one before it at its end.</summary>
+    public void SelectWord()
+    {
+        var (start, end) = (Caret, Caret);
+        while (start > 0 && IsOfWord(Text[start - 1]))
+            start--;
+        while (end < Text.Length && IsOfWord(Text[end]))
+            end++;
+        (Anchor, Caret, isInWord) = (start, end, false);
+    }
+
+    private static bool IsOfWord(char letter) =>
+        !char.IsWhiteSpace(letter) && (!char.IsPunctuation(letter) || letter is '\'' or '’' or '-');
+
+    private void Step(Stack<(string Text, int Caret)> from, Stack<(string Text, int Caret)> to)
+    {
+        if (!from.TryPop(out var next))
+            return;
+        to.Push((Text, Caret));
+        (Text, Caret, Anchor) = (next.Text, next.Caret, next.Caret);
+        isInWord = false;
+    }
 
     /// <summary>A word that is typed letter by letter is one change.</summary>
     private void Remember(string letters)
@@ -94,6 +116,7 @@ internal sealed class TextEditor
         var isLetter = letters.Length == 1 && Low == High && !char.IsWhiteSpace(letters[0]);
         if (!isLetter || !isInWord)
             past.Push((Text, High));
+        undone.Clear();
         isInWord = isLetter;
     }
 

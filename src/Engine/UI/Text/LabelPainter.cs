@@ -18,11 +18,11 @@ internal sealed class LabelPainter
     /// <param name="batcher">Knows the target.</param>
     /// <param name="place">Of the label.</param>
     /// <param name="reach">How far the text may stick out, in the label's units.</param>
-    public static bool IsOutside(Batcher batcher, in ShownGraphic place, float reach)
+    public static bool IsOutside(Batcher batcher, in ShownGraphic place, Vector2 reach)
     {
         var clip = place.Clip ?? new Rect(Vector2.Zero, batcher.Size);
         var (a, b) = (place.Pixel(place.Low), place.Pixel(place.Low + place.Size));
-        var more = new Vector2(reach * place.Scale, 2 * place.Scale * 100);
+        var more = reach * place.Scale;
         var (low, high) = (Vector2.Min(a, b) - more, Vector2.Max(a, b) + more);
         return low.X >= clip.High.X || low.Y >= clip.High.Y || high.X <= clip.X || high.Y <= clip.Y;
     }
