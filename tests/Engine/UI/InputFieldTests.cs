@@ -322,6 +322,18 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
+    public void What_a_button_writes_comes_where_the_player_was_writing()
+    {
+        host.Click("name");
+        host.Type("see you");
+        With(KeyCode.LeftControl, KeyCode.LeftArrow);
+        host.Click("amount");
+        Name.Write("👍 ");
+        host.Type("+");
+        Assert.Equal("see 👍 +you", Name.Text);
+    }
+
+    [Fact]
     public void A_double_click_chooses_a_word()
     {
         Name.Text = "one two's, x";

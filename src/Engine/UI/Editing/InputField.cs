@@ -44,6 +44,8 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
         set
         {
             editor.SetText(value ?? "");
+            if (!IsEditing)
+                editor.MoveTo(editor.Text.Length, select: false);
             TakeOver();
         }
     }
@@ -104,6 +106,14 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
     {
         if (!IsEditing)
             Text = known;
+    }
+
+    /// <summary>Writes as the player would, and lets them go on behind it.</summary>
+    public void Write(string letters)
+    {
+        Select();
+        Insert(letters);
+        TakeOver();
     }
 
     void IKeyTarget.TakeKeys(InputFrame frame)
@@ -306,7 +316,6 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
         }
         else if (isNew)
         {
-            editor.MoveTo(text.Length, select: false);
             ShowStart();
         }
 

@@ -40,8 +40,6 @@ public sealed class ChatEmotePicker : Component
     private void Pick(EmoteData emote)
     {
         picker.Object.SetActive(false);
-        if (chatInputField.Text.Length + emote.value.Length <= Chat.ContentMaxLength)
-            chatInputField.Text += emote.value;
-        chatInputField.Select();
+        chatInputField.Write(emote.value);
     }
 }
