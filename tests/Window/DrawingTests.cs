@@ -67,6 +67,14 @@ public sealed class DrawingTests : IClassFixture<VirtualScreen>, IDisposable
         Assert.Equal(new Vector2(320, 180), Raylib.GetWindowPosition());
     }
 
+    [Fact]
+    public void The_full_screen_makes_room_for_the_program_that_the_player_turns_to()
+    {
+        platform.Display.SetMode(new DisplayMode(1920, 1080, true));
+        Assert.True(platform.Display.FullScreen);
+        Assert.False(Raylib.IsWindowState(Raylib_cs.ConfigFlags.TopmostWindow));
+    }
+
     [Theory]
     [InlineData(960, 540)]
     [InlineData(1280, 720)]

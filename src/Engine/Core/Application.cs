@@ -99,6 +99,13 @@ public static class Application
     /// <summary>Whether the system shows notices of programs that are not in front.</summary>
     public static bool CanShowNotices => FrameLoop.Platform.CanShowNotices;
 
+    /// <summary>Shows the window before all others, for what the player has to answer now.</summary>
+    public static void ComeToFront()
+    {
+        if (!IsInFront)
+            FrameLoop.Platform.Display.ComeToFront();
+    }
+
     public static void SetDisplayMode(DisplayMode mode) => FrameLoop.Platform.Display.SetMode(mode);
 
     /// <summary>Runs the program from its first scene until it ends.</summary>

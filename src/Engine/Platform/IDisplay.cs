@@ -34,6 +34,9 @@ public interface IDisplay
 
     void SetMode(DisplayMode mode);
 
+    /// <summary>Shows the window before all others, wherever the player has put it away.</summary>
+    void ComeToFront();
+
     /// <param name="width">In pixels.</param>
     /// <param name="height">In pixels.</param>
     /// <param name="rgba">The picture, alone or followed by its copies of half the size, a quarter and so on; empty for one that is

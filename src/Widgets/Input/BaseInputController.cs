@@ -26,6 +26,8 @@ public sealed class BaseInputController : Component
         }
 
         question = box;
+        // It can also be closed from the task bar, while it is minimised or behind other programs.
+        Application.ComeToFront();
         box.SetQuitDialog(true);
         box.ResultEvent += OnMessageBoxResult;
     }

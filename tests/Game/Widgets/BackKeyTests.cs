@@ -30,6 +30,19 @@ public sealed class BackKeyTests
         Assert.True(Application.IsQuitting);
     }
 
+    /// <summary>From the task bar, for example.</summary>
+    [Fact]
+    public void Whoever_closes_the_program_while_it_is_minimised_sees_the_question()
+    {
+        using var game = TestGame.With();
+        game.Find("screen").Add<BaseInputController>();
+        (game.Display.Focused, game.Display.Minimised, game.Display.CloseRequested) = (false, true, true);
+        game.Step();
+        game.Display.CloseRequested = false;
+        Assert.True(game.IsShown(nameof(NotificationBox)));
+        Assert.Equal((true, false), (game.Display.Focused, game.Display.Minimised));
+    }
+
     [Fact]
     public void The_back_key_folds_the_chat_and_drops_the_selection_before_it_asks_to_leave()
     {

@@ -60,7 +60,8 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
 
     public float Dpi => 96 * Raylib.GetWindowScaleDPI().X;
 
-    public bool Focused => Raylib.IsWindowFocused();
+    /// <summary>Nobody tells a window that it has lost the keys when it is minimised.</summary>
+    public bool Focused => Raylib.IsWindowFocused() && !Minimised;
 
     public bool ShowsPictures => true;
 
@@ -119,12 +120,19 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
         // The player has put the window where it is.
         if (!FullScreen && !mode.FullScreen && Size == new Vector2(mode.Width, mode.Height))
             return;
-        // The plain full-screen switch leaves wrong sizes behind.
         if (FullScreen != mode.FullScreen)
-            Raylib.ToggleBorderlessWindowed();
-        MacBars.Hide(mode.FullScreen);
+            SwitchFullScreen();
         if (!mode.FullScreen)
             Place((int)(mode.Width / ScreenPoints.Pixels), (int)(mode.Height / ScreenPoints.Pixels));
+    }
+
+    public void ComeToFront()
+    {
+        // What is not minimised would lose its full size.
+        if (Minimised)
+            Raylib.RestoreWindow();
+        Raylib.SetWindowFocused();
+        WindowManager.ComeToFront();
     }
 
     public int CreateTexture(int width, int height, ReadOnlySpan<byte> rgba, bool hasHalves = false) =>
@@ -176,6 +184,19 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
     {
         drawing.Dispose();
         Raylib.CloseWindow();
+    }
+
+    private void SwitchFullScreen()
+    {
+        if (FullScreen)
+            WindowManager.HidePanels(false);
+        // The plain full-screen switch leaves wrong sizes behind.
+        Raylib.ToggleBorderlessWindowed();
+        // That switch keeps the window above all others, also above the program that the player turns to.
+        Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
+        if (FullScreen)
+            WindowManager.HidePanels(true);
+        MacBars.Hide(FullScreen);
     }
 
     private void Poll()

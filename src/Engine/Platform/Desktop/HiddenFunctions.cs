@@ -16,7 +16,9 @@ internal static class HiddenFunctions
     private const string Landmark = "InitWindow";
 
     /// <summary>Their addresses in this order; null when the file does not list them all.</summary>
-    public static nint[]? Find(params string[] names)
+    /// <param name="loss">What the player has to do without then.</param>
+    /// <param name="names">The functions.</param>
+    public static nint[]? Find(string loss, params string[] names)
     {
         if (OperatingSystem.IsWindows())
             return null;
@@ -30,8 +32,7 @@ internal static class HiddenFunctions
         }
         catch (Exception e) when (e is IOException or InvalidOperationException or KeyNotFoundException or ArgumentException)
         {
-            ProgramLog.Warning(
-                $"Very quick clicks, letters and turns of the wheel may be lost, since the display library hides where they are told: {e.Message}");
+            ProgramLog.Warning($"{loss}, since the display library hides what it has for that: {e.Message}");
             return null;
         }
     }

@@ -15,6 +15,7 @@ internal static unsafe class InputEvents
 {
     private const int WindowProcedure = -4;
     private const int Buttons = 3;
+    private const string Loss = "Very quick clicks, letters and turns of the wheel may be lost";
 
     /// <summary>What Windows tells for one step of the wheel.</summary>
     private const float WheelStep = 120;
@@ -43,7 +44,8 @@ internal static unsafe class InputEvents
             next = SetWindowLongPtr((nint)Raylib.GetWindowHandle(), WindowProcedure,
                 (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&OnMessage);
         }
-        else if (HiddenFunctions.Find("glfwGetCurrentContext", "glfwSetMouseButtonCallback", "glfwSetScrollCallback", "glfwSetCharCallback")
+        else if (HiddenFunctions.Find(
+            Loss, "glfwGetCurrentContext", "glfwSetMouseButtonCallback", "glfwSetScrollCallback", "glfwSetCharCallback")
             is [var getWindow, var hearButtons, var hearWheel, var hearLetters])
         {
             nint window = ((delegate* unmanaged[Cdecl]<nint>)getWindow)();

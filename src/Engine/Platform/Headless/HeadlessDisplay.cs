@@ -43,6 +43,8 @@ public sealed class HeadlessDisplay(int width, int height) : IDisplay
 
     public void SetMode(DisplayMode mode) => (Size, FullScreen) = (new Vector2(mode.Width, mode.Height), mode.FullScreen);
 
+    public void ComeToFront() => (Focused, Minimised) = (true, false);
+
     public int CreateTexture(int width, int height, ReadOnlySpan<byte> rgba, bool hasHalves = false) => Create();
 
     public int CreateTarget(int width, int height) => Create();
