@@ -9,6 +9,9 @@ public sealed class ConnectionIndicatorController : Component
     private const string HideLagCall = nameof(HideLagIndicator);
     private const string SilenceCall = nameof(ShowSilence);
 
+    /// <summary>In windows the signs stand beside the title. The HUD has its alarm and the server's notices there.</summary>
+    private const float BelowAlarms = 124;
+
     [Wired] private SceneObject connectionIndicatorTemplate = null!;
     [Wired] private SceneObject lagIndicatorTemplate = null!;
 
@@ -23,6 +26,12 @@ public sealed class ConnectionIndicatorController : Component
     private NetworkHandler? network;
 
     public ConnectionIndicatorController() => WhileEnabled(Subscribe, Unsubscribe);
+
+    protected override void HandleFrame()
+    {
+        Place(connectionIndicator, connectionIndicatorTemplate);
+        Place(lagIndicator, lagIndicatorTemplate);
+    }
 
     private void Subscribe()
     {
@@ -116,5 +125,14 @@ public sealed class ConnectionIndicatorController : Component
         indicator ??= SceneObject.Clone(template, canvas.Transform);
         indicator.Transform.SetLast();
         indicator.SetActive(true);
+        Place(indicator, template);
+    }
+
+    private static void Place(SceneObject? indicator, SceneObject template)
+    {
+        if (indicator?.ActiveSelf != true)
+            return;
+        var down = new Vector2(0, ActivityManager.GetCurrentPanel() == null ? BelowAlarms : 0);
+        ((UIRect)indicator.Transform).AnchoredPosition = ((UIRect)template.Transform).AnchoredPosition - down;
     }
 }

@@ -78,7 +78,9 @@ public sealed class LoadingTroubleTests
         {
             // It may be back in a moment.
             game.Wait(25);
+            var alarm = (UIRect)game.Find("marchWarningHUDPanel").Transform;
             Assert.True(game.IsShown("ConnectionIndicator"));
+            Assert.False(alarm.Rect.Overlaps(alarm.Cover((UIRect)game.Find("ConnectionIndicator").Transform)));
             Assert.Empty(game.Notices);
             game.Until(() => game.Notices.Count == 1, frame: 0.25f);
             game.Answer();
