@@ -161,7 +161,7 @@ public sealed class BattleReportTests : IDisposable
 
         TestGame.Make<BattleNewsPanel>().Init(CombatDisplayData.Of((CombatMarchNotification)new NotificationParser().Create(record)));
         game.Show<BattleNewsPanel>();
-        Assert.EndsWith("\n" + told, game.Text("storyText"), StringComparison.Ordinal);
+        Assert.EndsWith(told, game.Text("storyText"), StringComparison.Ordinal);
     }
 
     [Theory]

@@ -97,6 +97,21 @@ public sealed class RallyListTests
             StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void A_rally_against_a_city_shows_a_city_and_what_it_is_good_for()
+    {
+        using TestGame game = NewCity.Open();
+        game.Session.Configure($$"""{ "combat": { "hostile_intents": [{{(int)MarchIntent.Rally}}] } }""");
+        UIController.Show<CreateRallyPanel>(window => window.Init(new RealmVector(110, 120), game.Home(), "Mira", playerIcon: 0));
+        game.Run(0.5f);
+        Assert.Same(ResourceManager.GetMarchResources()!.backgroundCombat, game.Find("operationBackground").Get<Image>()!.Sprite);
+        Assert.True(game.IsShown("cityNote"));
+        UIController.Show<CreateRallyPanel>(window =>
+            window.Init(new RealmVector(110, 120), Location.Create("scavengers_sector_1")!, "scavengers_sector_1", playerIcon: 0));
+        game.Run(0.5f);
+        Assert.False(game.IsShown("cityNote"));
+    }
+
     [Theory]
     [InlineData(false, 1, "You need an alliance")]
     [InlineData(true, 0, "Requires: Situation Room")]

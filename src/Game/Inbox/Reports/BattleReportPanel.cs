@@ -94,25 +94,14 @@ public sealed class BattleReportPanel : WindowPanel
     {
         if (BattleLoot.GetAllMarchCurrencies(displayData) is { Count: > 0 } taken)
             return (LanguageContext.GetText(IsDefender ? Lost : Acquired), taken);
-        if (displayData.cityDamage is { } damage)
-            return (TellDamage(damage), []);
+        if (TellDamage(displayData) is { } damage)
+            return (damage, []);
         if (HasMissedHero(displayData) && !IsDefender)
             return (TellNothingTaken(displayData), []);
         if (displayData.locationSubtype == null || !outcome.IsVictory())
             return ("", []);
         IReadOnlyList<RewardLine> won = BattleLoot.GetAllRewards(displayData);
         return (won.Count > 0 ? LanguageContext.GetText(Acquired) : TellNothingTaken(displayData), won);
-    }
-
-    private string TellDamage(long damage)
-    {
-        if (TellDestroyed(displayData) is { } end)
-            return end;
-        string city = displayData.citySubtype == City.OutpostSubtype ? InboxTexts.OutpostText : InboxTexts.HomeText;
-        string points = SharedCostUtils.LargeValueFormat(damage);
-        return IsDefender
-            ? LanguageContext.GetText("city_damage_taken_text", city, points)
-            : LanguageContext.GetText("city_damage_dealt_text", city, points);
     }
 
     private void OnMessageClick()

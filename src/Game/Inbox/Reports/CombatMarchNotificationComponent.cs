@@ -108,12 +108,22 @@ public static class CombatMarchNotificationComponent
     public static string DescribeLosses(long lost, long wounded) => LanguageContext.GetText(
         "dead_and_wounded_text", TextUtils.DisplayShortenedValue(Math.Max(0, lost - wounded)), TextUtils.DisplayShortenedValue(wounded));
 
-    /// <summary>What a battle has changed beside the losses: a city has fallen, a hero was taken or freed. Empty for nothing.</summary>
+    /// <summary>What a battle has changed beside the losses: a city has suffered, a hero was taken or freed. Empty for nothing.</summary>
     public static string TellChanges(CombatDisplayData fight) =>
-        string.Join(". ", new[] { TellDestroyed(fight), TellOfCaptives(fight) }.Where(one => !string.IsNullOrEmpty(one)));
+        string.Join(". ", new[] { TellDamage(fight), TellOfCaptives(fight) }.Where(one => !string.IsNullOrEmpty(one)));
+
+    /// <summary>How much the city or outpost has suffered, or that it is no more; null where nobody aimed at it.</summary>
+    public static string? TellDamage(CombatDisplayData fight)
+    {
+        if (fight.cityDamage is not { } damage)
+            return null;
+        string city = fight.citySubtype == City.OutpostSubtype ? InboxTexts.OutpostText : InboxTexts.HomeText;
+        string key = IsAttacker(fight, isEnemy: false) ? "city_damage_dealt_text" : "city_damage_taken_text";
+        return TellDestroyed(fight) ?? LanguageContext.GetText(key, city, SharedCostUtils.LargeValueFormat(damage));
+    }
 
     /// <summary>That the city or outpost is no more; null while it stands.</summary>
-    public static string? TellDestroyed(CombatDisplayData fight)
+    private static string? TellDestroyed(CombatDisplayData fight)
     {
         if (fight is not { cityDamage: not null, cityLifeRemaining: <= 0 })
             return null;

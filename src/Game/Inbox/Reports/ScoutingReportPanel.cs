@@ -88,7 +88,7 @@ public sealed class ScoutingReportPanel : WindowPanel
             : LanguageContext.GetText("scout_report_troops_present");
         troopsPanel.ShowTroops(
             Fact(label, count < 1 ? LanguageContext.GetText("scout_report_troops_present_none") : TextUtils.DisplayShortenedValue(count)),
-            report.targetUnits.Count > 0 ? report.targetUnits.GetCurrentPower() : null);
+            report.targetUnits.Count > 0 || count < 1 ? report.targetUnits.GetCurrentPower() : null);
         troopsPanel.ShowHero(
             string.IsNullOrEmpty(report.heroName) ? null : report.heroName, report.heroIcon ?? 0,
             report.heroXp is { } xp ? SharedHeroUtils.CalculateLevel(xp) : null);

@@ -36,7 +36,7 @@ public sealed class MarchConfirmHeaderPanel : Component
         ShowCity(startPlace, march.GetStagingCity<City>(), Player.GetCurrentPlayer(), isFriendly: true);
         endPlace.ShowTile(march.DestinationX, march.DestinationY);
         ShowDestination(march, target);
-        operationBackground.Sprite = GetOperationBackground(march.Intent, target as Location);
+        operationBackground.Sprite = GetOperationBackground(march.Intent, target);
     }
 
     private void ShowDestination(March march, IRealmLocation? target)
@@ -134,12 +134,12 @@ public sealed class MarchConfirmHeaderPanel : Component
             landmark.Length > 0 ? landmark : GetText(TextUtils.territoryString), GetText(side));
     }
 
-    private static Sprite GetOperationBackground(MarchIntent intent, Location? location)
+    private static Sprite GetOperationBackground(MarchIntent intent, IRealmLocation? target)
     {
         if (intent is MarchIntent.Assist or MarchIntent.Delivery or MarchIntent.Gather
             or MarchIntent.Transfer or MarchIntent.Build or MarchIntent.JoinRally)
             return Looks.backgroundFriendly;
-        if (location != null && (location.IsUnitTile() || location.IsMonsterTile()))
+        if (target is Location location && (location.IsUnitTile() || location.IsMonsterTile()))
         {
             return EnumUtils.GetWorldLocationBaseType(location.subtype) switch
             {
@@ -153,7 +153,7 @@ public sealed class MarchConfirmHeaderPanel : Component
         }
 
         return !SharedMarchUtils.IsHostileIntent(intent) ? Looks.backgroundFriendly
-            : SharedMarchUtils.IsGenericPvPIntent(intent) ? Looks.backgroundCombat
+            : target is City || SharedMarchUtils.IsGenericPvPIntent(intent) ? Looks.backgroundCombat
             : Looks.backgroundCrashedDropship;
     }
 

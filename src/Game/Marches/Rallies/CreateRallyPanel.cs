@@ -24,6 +24,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     [Wired] private Label deploymentTime = null!;
     [Wired] private Label rallyTroopLimit = null!;
     [Wired] private Label allianceRallyLimit = null!;
+    [Wired] private Label cityNote = null!;
     [Wired] private Label creationCost = null!;
     [Wired] private Image costIcon = null!;
     [Wired] private Button createButton = null!;
@@ -72,6 +73,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
         else
             (preview.DestinationName, preview.DestinationPlayerIcon) = (name, playerIcon);
         headerPanel.Populate(preview, target as IRealmLocation);
+        cityNote.Object.SetActive(target is City);
         string time = TimeUtils.GetTimeDurationText(preview.GetStageTimeDuration());
         deploymentTime.Text = GetText(StartTime, TextUtils.Highlight(time));
         ShowLimit();
