@@ -16,9 +16,9 @@ internal static class HiddenFunctions
     private const string Landmark = "InitWindow";
 
     /// <summary>Their addresses in this order; null when the file does not list them all.</summary>
-    /// <param name="loss">What the player has to do without then.</param>
     /// <param name="names">The functions.</param>
-    public static nint[]? Find(string loss, params string[] names)
+    /// <param name="loss">What the player has to do without then.</param>
+    public static nint[]? Find(string[] names, string loss)
     {
         if (OperatingSystem.IsWindows())
             return null;

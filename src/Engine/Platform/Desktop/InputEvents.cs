@@ -45,7 +45,7 @@ internal static unsafe class InputEvents
                 (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&OnMessage);
         }
         else if (HiddenFunctions.Find(
-            Loss, "glfwGetCurrentContext", "glfwSetMouseButtonCallback", "glfwSetScrollCallback", "glfwSetCharCallback")
+            ["glfwGetCurrentContext", "glfwSetMouseButtonCallback", "glfwSetScrollCallback", "glfwSetCharCallback"], Loss)
             is [var getWindow, var hearButtons, var hearWheel, var hearLetters])
         {
             nint window = ((delegate* unmanaged[Cdecl]<nint>)getWindow)();

@@ -11,6 +11,7 @@ internal static unsafe class PrintedKeys
 {
     private const uint PlaceToKey = 1;
     private const uint KeyToLetter = 2;
+    private const string Loss = "Keys may be taken for those at the same places of an American keyboard";
 
     /// <summary>
     /// The American keys that bear something else elsewhere, row by row, and the number that Windows has for the place of each first one.
@@ -22,7 +23,7 @@ internal static unsafe class PrintedKeys
     /// </summary>
     public static Dictionary<KeyboardKey, KeyCode> Find()
     {
-        var getName = HiddenFunctions.Find("glfwGetKeyName") is [var function] ? function : 0;
+        var getName = HiddenFunctions.Find(["glfwGetKeyName"], Loss) is [var function] ? function : 0;
         var found = new Dictionary<KeyboardKey, KeyCode>();
         foreach (var (letters, place) in rows)
         {

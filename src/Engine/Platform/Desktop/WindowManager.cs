@@ -36,7 +36,7 @@ internal static unsafe class WindowManager
     private static (nint Screen, nuint Window)? Find()
     {
         if (!OperatingSystem.IsLinux()
-            || HiddenFunctions.Find(Loss, "glfwGetCurrentContext", "glfwGetX11Window", "glfwGetX11Display")
+            || HiddenFunctions.Find(["glfwGetCurrentContext", "glfwGetX11Window", "glfwGetX11Display"], Loss)
                 is not [var getContext, var getWindow, var getScreen])
             return null;
         var context = ((delegate* unmanaged[Cdecl]<nint>)getContext)();
