@@ -73,6 +73,8 @@ public sealed class DrawingTests : IClassFixture<VirtualScreen>, IDisposable
         platform.Display.SetMode(new DisplayMode(1920, 1080, true));
         Assert.True(platform.Display.FullScreen);
         Assert.False(Raylib.IsWindowState(Raylib_cs.ConfigFlags.TopmostWindow));
+        platform.Display.SetMode(new DisplayMode(960, 540, false));
+        Assert.False(platform.Display.FullScreen);
     }
 
     [Theory]
