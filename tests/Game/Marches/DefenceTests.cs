@@ -160,6 +160,18 @@ public sealed class DefenceTests : IDisposable
         Assert.False(window.IsActiveAndEnabled);
     }
 
+    /// <summary>Whoever takes it for a raid on the city would pay for a shield that helps nobody.</summary>
+    [Theory]
+    [InlineData(MarchIntent.AttackMarch, "is about to attack a march of yours")]
+    [InlineData(MarchIntent.AttackPlayerRaid, "is coming to raid")]
+    public void An_alarm_tells_what_is_in_danger(MarchIntent intent, string deed)
+    {
+        UIController.Window<CombatDetectedPanel>()!.ShowCombatDetectedPanel(
+            CombatDetectedPanel.AttackType.incoming_warning, March(7, 3, intent));
+
+        Assert.Contains(deed, game.Text("informationText"), StringComparison.Ordinal);
+    }
+
     /// <summary>Windows wait until the player has written to the end.</summary>
     [Fact]
     public void Whoever_writes_in_the_chat_is_warned_of_a_march_meanwhile()
@@ -284,13 +296,15 @@ public sealed class DefenceTests : IDisposable
         return all;
     }
 
-    private static MarchNotification March(long owner, long id) => new(new Notification(new NotificationMold
+    private static IncomingMarchMarchNotification March(
+        long owner, long id, MarchIntent intent = MarchIntent.AttackPlayerRaid) => new(new Notification(new NotificationMold
     {
         subtype = "march",
         data =
         [
             new DataMold { key = "source", value = "incoming_march" }, new DataMold { key = "owner_uid", value = $"{owner}" },
             new DataMold { key = "owner_name", value = $"Enemy {owner}" }, new DataMold { key = "id", value = $"{id}" },
+            new DataMold { key = "intent", value = $"{(int)intent}" },
         ],
     }));
 

@@ -28,6 +28,10 @@ internal static class IncomingMarchTexts
     public static bool IsAttack(MarchIntent intent) =>
         intent is >= MarchIntent.AttackMarch and <= MarchIntent.AttackPlayerCapture or MarchIntent.Rally;
 
+    /// <summary>Which enemy comes, and for which of the player's places.</summary>
+    public static string TellEnemy(IncomingMarchMarchNotification news) =>
+        Tell(news, NameAndTag(news.ownerName, news.allianceTag, isFriend: false), isFriendly: false);
+
     public static bool BringsTroops(MarchIntent intent) => IsAttack(intent) || intent is MarchIntent.Assist or MarchIntent.JoinRally;
 
     private static void ShowReport(IncomingMarchMarchNotification news) =>

@@ -66,16 +66,17 @@ public sealed class CombatDetectedPanel : WindowPanel
     {
         marchNotification = march;
         isWarning = type == AttackType.incoming_warning;
-        // Of several alarms, each has to tell whose it is.
-        informationText.Text = $"{LanguageContext.GetText(isWarning ? IncomingDeploymentText : EngagedDeploymentText)}\n{NameEnemy(march)}";
+        // Of several alarms, each has to tell whose it is, and which of the player's places needs help.
+        informationText.Text = $"{LanguageContext.GetText(isWarning ? IncomingDeploymentText : EngagedDeploymentText)}\n{TellEnemy(march)}";
         buttonText.Text = LanguageContext.GetText(isWarning ? ViewDeploymentText : ViewCombatText);
     }
 
     private static void Announce(MarchNotification march) =>
-        GenericToastPanel.ShowToast(LanguageContext.GetText(EnemiesText), NameEnemy(march), ToastStyle.Alert);
+        GenericToastPanel.ShowToast(LanguageContext.GetText(EnemiesText), TellEnemy(march), ToastStyle.Alert);
 
-    private static string NameEnemy(MarchNotification march) =>
-        InboxTexts.NameAndTag(march.ownerName, march.allianceTag, isFriend: false).Text;
+    private static string TellEnemy(MarchNotification march) => march is IncomingMarchMarchNotification news
+        ? IncomingMarchTexts.TellEnemy(news)
+        : InboxTexts.NameAndTag(march.ownerName, march.allianceTag, isFriend: false).Text;
 
     private void OnViewButtonClick()
     {
