@@ -57,7 +57,7 @@ public sealed class BuffTests : IDisposable
         game.Wait(2);
         Assert.False(game.IsShown("shieldContainer"));
         Assert.Equal("", Badge);
-        Assert.Equal("Your shield has run out", game.Text("toastAreaPanel/titleText"));
+        Assert.Equal("Your shield is down", game.Text("toastAreaPanel/titleText"));
 
         // The computer sleeps, and no frame counts the time.
         game.Home().ApplyShield(100);

@@ -98,9 +98,9 @@ public sealed class ChatPanelTests : IDisposable
         "Joel [TIN] has driven us from our land at 1, 2.", false)]
     [InlineData("""{ "source": "capturable_lost", "capturable": "brenholt", "player_name": "Mira", "march_player_name": "Joel", "march_alliance_tag": "TIN" }""", "Joel [TIN] has taken Brenholt from Mira.", false)]
     [InlineData("""{ "source": "rally", "player_name": "Joel", "target_x": 1, "target_y": 2 }""",
-        "Joel is gathering troops against 1, 2. Join in!", false)]
-    [InlineData("""{ "source": "rally", "player_name": "Joel", "target_x": 1, "target_y": 2, "target_type": "home", "target_name": "Mira" }""", "Joel is gathering troops against Mira at 1, 2. Join in!", false)]
-    [InlineData("""{ "source": "rally", "player_name": "Joel", "target_x": 1, "target_y": 2, "target_type": "location", "target_name": "farm_3" }""", "Joel is gathering troops against Farmland at 1, 2. Join in!", false)]
+        "Joel has called a rally against 1, 2.", false)]
+    [InlineData("""{ "source": "rally", "player_name": "Joel", "target_x": 1, "target_y": 2, "target_type": "home", "target_name": "Mira" }""", "Joel has called a rally against Mira at 1, 2.", false)]
+    [InlineData("""{ "source": "rally", "player_name": "Joel", "target_x": 1, "target_y": 2, "target_type": "location", "target_name": "farm_3" }""", "Joel has called a rally against Farmland at 1, 2.", false)]
     [InlineData("""{ "source": "nuke", "alliance_name": "Ash", "from_x": 9, "from_y": 9, "target_x": 1, "target_y": 2 }""",
         "Ash  has fired a missile from the (9, 9): [9, 9] to [1, 2].", false)]
     [InlineData("""{ "subtype": "march", "data": { "source": "attacked", "target_owner_name": "Mira", "owner_name": "Joel", "alliance_tag": "ASH", "start_x": "3", "start_y": "4" } }""", "Mira was attacked by Joel [ASH] from 3, 4.", true)]
