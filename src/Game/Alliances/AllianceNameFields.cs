@@ -27,9 +27,9 @@ public sealed class AllianceNameFields
     {
         // What the alliance is called already would count as taken.
         name = (nameInput, new NameField(nameInput, text => text == Own?.Name ? null : new AllianceCheckNameTask(text), judged,
-            () => nameHint.Say(LanguageContext.GetText(nameInput.IsPermitted ? NameTaken : NameRefused))), nameHint);
+            () => Explain(nameInput, nameHint, NameTaken, NameRefused, NameProblem)), nameHint);
         tag = (tagInput, new NameField(tagInput, text => text == Own?.Tag ? null : new AllianceCheckTagTask(text), judged,
-            () => tagHint.Say(LanguageContext.GetText(tagInput.IsPermitted ? TagTaken : TagRefused))), tagHint);
+            () => Explain(tagInput, tagHint, TagTaken, TagRefused, TagProblem)), tagHint);
     }
 
     /// <summary>Whether both can be used, as far as anybody knows.</summary>
@@ -57,4 +57,7 @@ public sealed class AllianceNameFields
         name.Input.ResetField();
         tag.Input.ResetField();
     }
+
+    private static void Explain(InputFieldCustomised input, LitePanel hint, string taken, string refused, string misspelt) =>
+        hint.Say(LanguageContext.GetText(!input.IsUnique ? taken : !input.IsPermitted ? refused : misspelt));
 }

@@ -7,6 +7,7 @@ public sealed class HeroNameField : Component
     private const string Invalid = "invalid_player_name";
 
     [Wired] private InputFieldCustomised heroNameInput = null!;
+    [Wired] private LitePanel nameHint = null!;
     [Wired] private HeroItemRow heroRenamePanel = null!;
 
     private readonly RequestButton request;
@@ -24,7 +25,11 @@ public sealed class HeroNameField : Component
         heroRenamePanel.Init(OnUseRenameButton);
     }
 
-    protected override void HandleCreated() => heroNameInput.EndEdit.Add(_ => DropSameName());
+    protected override void HandleCreated()
+    {
+        heroNameInput.EndEdit.Add(_ => DropSameName());
+        heroNameInput.Explain = () => nameHint.Say(LanguageContext.GetText(Invalid));
+    }
 
     /// <summary>Nobody shall pay for the name that the hero has already.</summary>
     private void DropSameName()

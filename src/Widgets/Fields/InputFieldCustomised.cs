@@ -14,6 +14,9 @@ public sealed partial class InputFieldCustomised : InputField
     private const string ValidIcon = "notification_sm_success_icon";
     private const string InvalidIcon = "notification_sm_error_icon";
 
+    /// <summary>After so many seconds without another letter, the player has done writing or wonders what is wrong.</summary>
+    private const float Pause = 1;
+
     private static readonly Dictionary<InputValidation, Rule> rules = new()
     {
         [InputValidation.PlayerName] = new(Player.IsValidName) { IsAnsweredFor = true },
@@ -40,6 +43,9 @@ public sealed partial class InputFieldCustomised : InputField
 
     /// <summary>False once the server has refused these words; true again with the next letter.</summary>
     public bool IsPermitted { get; private set; } = true;
+
+    /// <summary>Tells what is wrong, as soon as the player pauses after a text that cannot be used.</summary>
+    public Action? Explain { get; set; }
 
     /// <summary>Marks the text, and tells whether it can be used.</summary>
     public bool Validate()
@@ -94,7 +100,11 @@ public sealed partial class InputFieldCustomised : InputField
     protected override void HandleCreated()
     {
         base.HandleCreated();
-        Changed.Add(_ => ValueChangeCheck());
+        Changed.Add(_ =>
+        {
+            ValueChangeCheck();
+            Schedule(nameof(ExplainMistake), Pause, ExplainMistake);
+        });
         Mark(null);
     }
 
@@ -103,6 +113,12 @@ public sealed partial class InputFieldCustomised : InputField
 
     [GeneratedRegex("^.+@.+$")]
     private static partial Regex Email();
+
+    private void ExplainMistake()
+    {
+        if (IsActiveAndEnabled && Text.Length > 0 && !Validate())
+            Explain?.Invoke();
+    }
 
     /// <param name="isValid">Null for a text that is neither right nor wrong yet.</param>
     private bool Mark(bool? isValid)

@@ -16,12 +16,15 @@ public sealed class NameField
     /// <param name="input">What the player writes into.</param>
     /// <param name="ask">Makes the question; null for a text that needs none.</param>
     /// <param name="judged">Called whenever the answer to <see cref="IsReady"/> may be another one.</param>
-    /// <param name="refused">Called when the server has said no, so that the player reads why without pressing a button.</param>
+    /// <param name="refused">
+    /// Called when the text breaks the rules or the server has said no, so that the player reads why without pressing a button.
+    /// </param>
     public NameField(InputFieldCustomised input, Func<string, UniqueStringCheckTask?> ask, Action judged, Action refused)
     {
         (this.input, this.ask, this.judged, this.refused) = (input, ask, judged, refused);
         input.Changed.Add(_ => Forget());
         input.EndEdit.Add(_ => Ask());
+        input.Explain = refused;
     }
 
     /// <summary>Whether the server has still to answer.</summary>

@@ -100,6 +100,29 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_pauses_after_a_name_that_breaks_the_rules_is_told_why_without_pressing_a_button()
+    {
+        InputFieldCustomised field = window.Add(InputValidation.PlayerName);
+        int told = 0;
+        _ = new NameField(field, text => new PlayerCheckNameTask(text), () => { }, () => told++);
+
+        game.Click("CheckedField");
+        game.Type("M");
+        game.Run(0.5f);
+        game.Type("!");
+        game.Run(0.8f);
+        Assert.Equal(0, told);
+        game.Run(0.5f);
+        Assert.Equal(1, told);
+
+        field.ResetField();
+        game.Run(1.5f);
+        game.Type("Mira");
+        game.Run(1.5f);
+        Assert.Equal(1, told);
+    }
+
+    [Fact]
     public void Tab_leads_to_the_next_field_and_back_whatever_key_the_player_has_chosen()
     {
         var keys = new SceneObject("keys");
