@@ -12,6 +12,9 @@ public sealed class LongPlayTests
 
     private const int KilobytesOfARound = 3000;
 
+    /// <summary>Pictures, texts and compiled code may fill the memory once more; what piles up does so each time.</summary>
+    private const int Looks = 3;
+
     /// <summary>
     /// For an evening of it, with all windows: <c>dotnet tests/EndToEnd/bin/Debug/net10.0/Solvane.EndToEnd.Tests.dll play 20</c>.
     /// </summary>
@@ -21,19 +24,16 @@ public sealed class LongPlayTests
         await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         string[] names = [.. WindowPreview.Names];
         var play = new LongPlay(game, [.. names.Where((_, i) => i % (names.Length / WindowsPerRound) == 0)]);
-        PlayCounts before = await PlayAsync();
-        AssertSteady(before, await PlayAsync());
-
+        await AssertSteadyAsync(PlayAsync);
         // Each round ends with a game that loads anew, and takes along what its windows have left behind.
-        before = OpenWindows();
-        AssertSteady(before, OpenWindows());
+        await AssertSteadyAsync(OpenWindowsAsync);
         Assert.Empty(play.Faults);
 
-        PlayCounts OpenWindows()
+        Task<PlayCounts> OpenWindowsAsync()
         {
             for (int round = 0; round < Rounds; round++)
                 play.OpenWindows();
-            return PlayCounts.Take();
+            return Task.FromResult(PlayCounts.Take());
         }
 
         async Task<PlayCounts> PlayAsync()
@@ -44,11 +44,20 @@ public sealed class LongPlayTests
         }
     }
 
-    private static void AssertSteady(PlayCounts before, PlayCounts after)
+    private static async Task AssertSteadyAsync(Func<Task<PlayCounts>> play)
     {
-        Assert.InRange(after.Objects, 0, before.Objects + Chance);
-        Assert.InRange(after.Routines + after.Calls + after.Tweens, 0, before.Routines + before.Calls + before.Tweens + Chance);
-        Assert.InRange(after.Listeners, 0, before.Listeners);
-        Assert.InRange(after.Kilobytes, 0, before.Kilobytes + (Rounds * KilobytesOfARound));
+        PlayCounts before = await play();
+        for (int look = 1; ; look++)
+        {
+            PlayCounts after = await play();
+            Assert.InRange(after.Objects, 0, before.Objects + Chance);
+            Assert.InRange(after.Routines + after.Calls + after.Tweens, 0, before.Routines + before.Calls + before.Tweens + Chance);
+            Assert.InRange(after.Listeners, 0, before.Listeners);
+            long most = before.Kilobytes + (Rounds * KilobytesOfARound);
+            if (after.Kilobytes <= most)
+                return;
+            Assert.True(look < Looks, $"The memory grew in each of {Looks} looks, at last from {before.Kilobytes} to {after.Kilobytes} KB.");
+            before = after;
+        }
     }
 }
