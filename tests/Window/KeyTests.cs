@@ -24,6 +24,21 @@ public sealed class KeyTests(VirtualScreen screen) : IClassFixture<VirtualScreen
         Assert.Equal(expected, input.KeysPressed);
     }
 
+    [Fact]
+    public void A_keyboard_that_is_chosen_while_the_window_is_open_counts_from_then_on()
+    {
+        Run("setxkbmap", "-display", screen.Name, "us");
+        using var platform = new DesktopPlatform("Keys", 960, 540);
+        var input = new InputFrame();
+        Run("setxkbmap", "-display", screen.Name, "fr");
+        for (var end = DateTime.UtcNow.AddSeconds(1); DateTime.UtcNow < end;)
+            platform.Display.Present();
+        Run("xdotool", "key", "--delay", "50", "24", "29", "47");
+        platform.Display.Present();
+        platform.Input.Sample(input);
+        Assert.Equal([KeyCode.A, KeyCode.Y, KeyCode.M], input.KeysPressed);
+    }
+
     /// <summary>Dictation and password stores do so.</summary>
     [Fact]
     public void A_sentence_that_is_typed_at_once_arrives_whole()

@@ -29,6 +29,7 @@ internal sealed class DesktopInput : IInputDevice
     public void Poll()
     {
         Raylib.PollInputEvents();
+        DesktopKeys.Follow();
         collected.Pointer = InputEvents.Pointer;
         for (var i = 0; i < buttons.Length; i++)
         {

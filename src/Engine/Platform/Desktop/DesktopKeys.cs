@@ -5,6 +5,8 @@ namespace Solvane.Engine.Platform;
 /// <summary>The window's keys and the engine's codes for them.</summary>
 internal static class DesktopKeys
 {
+    private const int MillisecondsBetweenLooks = 500;
+
     private static readonly (KeyboardKey Key, KeyCode Code)[] american =
     [
         .. Run(KeyboardKey.A, KeyCode.A, 26),
@@ -58,6 +60,9 @@ internal static class DesktopKeys
         (KeyboardKey.RightSuper, KeyCode.RightCommand),
     ];
 
+    private static string printed = "";
+    private static long nextLook;
+
     /// <summary>The wheel and the buttons at the thumb, which players can use like keys.</summary>
     public static (MouseButton Button, KeyCode Code)[] Buttons { get; } =
         [.. Enumerable.Range(0, 5).Select(i => (MouseButton.Middle + i, KeyCode.Mouse2 + i))];
@@ -70,8 +75,22 @@ internal static class DesktopKeys
     /// <summary>Learns what stands on the keys.</summary>
     public static void Read()
     {
-        var printed = PrintedKeys.Find();
-        All = american.ToDictionary(one => one.Key, one => printed.GetValueOrDefault(one.Key, one.Code));
+        nextLook = Environment.TickCount64 + MillisecondsBetweenLooks;
+        var present = PrintedKeys.Read();
+        if (present == printed)
+            return;
+        printed = present;
+        var codes = PrintedKeys.Codes(printed);
+        All = american.ToDictionary(one => one.Key, one => codes.GetValueOrDefault(one.Key, one.Code));
+    }
+
+    /// <summary>
+    /// Looks now and then whether the player has switched to another keyboard. A key that is held down stays what it was when it was pressed.
+    /// </summary>
+    public static void Follow()
+    {
+        if (Environment.TickCount64 >= nextLook && !All.Keys.Any(static key => Raylib.IsKeyDown(key)))
+            Read();
     }
 
     private static IEnumerable<(KeyboardKey Key, KeyCode Code)> Run(KeyboardKey key, KeyCode code, int count) =>

@@ -18,32 +18,37 @@ internal static unsafe class PrintedKeys
     /// </summary>
     private static readonly (string Letters, uint Place)[] rows = [("QWERTYUIOP[]", 0x10), ("ASDFGHJKL;'`", 0x1E), (@"\ZXCVBNM,./", 0x2B)];
 
-    /// <summary>
-    /// The codes of those keys. One with a letter of another script, such as Cyrillic, bears the American one as well, and is left out.
-    /// </summary>
-    public static Dictionary<KeyboardKey, KeyCode> Find()
+    /// <summary>Tells the name of a key; 0 on Windows, and where the display library hides it.</summary>
+    private static readonly nint getName = HiddenFunctions.Find(["glfwGetKeyName"], Loss) is [var function] ? function : 0;
+
+    /// <summary>What those keys bear now, row by row.</summary>
+    public static string Read() => string.Create(rows.Sum(static row => row.Letters.Length), 0, static (printed, next) =>
     {
-        var getName = HiddenFunctions.Find(["glfwGetKeyName"], Loss) is [var function] ? function : 0;
-        var found = new Dictionary<KeyboardKey, KeyCode>();
         foreach (var (letters, place) in rows)
         {
             for (var i = 0; i < letters.Length; i++)
-            {
-                var printed = char.ToUpperInvariant(OperatingSystem.IsWindows() ? Read(place + (uint)i) : Read(letters[i], getName));
-                if (Array.Exists(rows, row => row.Letters.Contains(printed)))
-                    found[(KeyboardKey)letters[i]] = (KeyCode)char.ToLowerInvariant(printed);
-            }
+                printed[next++] = char.ToUpperInvariant(OperatingSystem.IsWindows() ? Read(place + (uint)i) : Read(letters[i]));
         }
+    });
 
-        return found;
+    /// <summary>
+    /// The codes of keys that bear these letters. One with a letter of another script, such as Cyrillic, bears the American one as well, and
+    /// is left out.
+    /// </summary>
+    public static Dictionary<KeyboardKey, KeyCode> Codes(string printed)
+    {
+        var american = string.Concat(rows.Select(static row => row.Letters));
+        return american.Zip(printed).Where(one => american.Contains(one.Second))
+            .ToDictionary(static one => (KeyboardKey)one.First, static one => (KeyCode)char.ToLowerInvariant(one.Second));
     }
 
     private static char Read(uint place) => (char)MapVirtualKey(MapVirtualKey(place, PlaceToKey), KeyToLetter);
 
-    private static char Read(char american, nint getName) =>
-        getName != 0 && Marshal.PtrToStringUTF8(((delegate* unmanaged[Cdecl]<int, int, nint>)getName)(american, 0)) is [var letter]
-            ? letter
-            : american;
+    private static char Read(char american)
+    {
+        var name = getName == 0 ? null : ((delegate* unmanaged[Cdecl]<int, int, byte*>)getName)(american, 0);
+        return name != null && name[0] != 0 && name[1] == 0 ? (char)name[0] : american;
+    }
 
     [DllImport("user32.dll", EntryPoint = "MapVirtualKeyW")]
     private static extern uint MapVirtualKey(uint code, uint kind);
