@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Solvane.Engine.Platform;
 
 namespace Solvane.Window.Tests;
@@ -54,10 +55,27 @@ public sealed class KeyTests(VirtualScreen screen) : IClassFixture<VirtualScreen
         Assert.Equal((sentence, KeyCode.Return), (input.Text.ToString(), input.KeysPressed[^1]));
     }
 
+    [Fact]
+    public void What_was_copied_is_pasted_unless_the_program_that_has_it_hangs()
+    {
+        using var platform = new DesktopPlatform("Keys", 960, 540);
+        platform.Display.Clipboard = "troops";
+        Assert.Equal("troops", platform.Display.Clipboard);
+        var other = LinuxScreen.XOpenDisplay(0);
+        var window = LinuxScreen.XCreateSimpleWindow(other, LinuxScreen.XDefaultRootWindow(other), 0, 0, 1, 1, 0, 0, 0);
+        _ = XSetSelectionOwner(other, LinuxScreen.XInternAtom(other, "CLIPBOARD", onlyIfExists: 0), window, 0);
+        _ = LinuxScreen.XFlush(other);
+        Assert.Empty(platform.Display.Clipboard);
+        _ = LinuxScreen.XCloseDisplay(other);
+    }
+
     private static void Run(string program, params string[] arguments)
     {
         using var process = Process.Start(program, arguments);
         process.WaitForExit();
         Assert.Equal(0, process.ExitCode);
     }
+
+    [DllImport("libX11.so.6")]
+    private static extern int XSetSelectionOwner(nint screen, nuint selection, nuint window, nuint time);
 }

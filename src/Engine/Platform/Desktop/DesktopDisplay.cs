@@ -79,7 +79,7 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
 
     public unsafe string Clipboard
     {
-        get => Marshal.PtrToStringUTF8((nint)Raylib.GetClipboardText()) ?? "";
+        get => ClipboardOwner.Answers(Poll) ? Marshal.PtrToStringUTF8((nint)Raylib.GetClipboardText()) ?? "" : "";
         set => Raylib.SetClipboardText(value);
     }
 

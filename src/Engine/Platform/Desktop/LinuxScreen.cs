@@ -38,6 +38,16 @@ internal static class LinuxScreen
     public static extern int XFlush(nint screen);
 
     [DllImport("libX11.so.6")]
+    public static extern nuint XCreateSimpleWindow(
+        nint screen, nuint parent, int x, int y, uint width, uint height, uint border, nuint borderColour, nuint colour);
+
+    [DllImport("libX11.so.6")]
+    public static extern int XConvertSelection(nint screen, nuint selection, nuint kind, nuint property, nuint window, nuint time);
+
+    [DllImport("libX11.so.6")]
+    public static extern int XCheckTypedWindowEvent(nint screen, nuint window, int type, out Message found);
+
+    [DllImport("libX11.so.6")]
     private static extern int XGetWindowProperty(
         nint screen, nuint window, nuint property, nint offset, nint length, int delete, nuint wantedType,
         out nuint type, out int format, out nuint count, out nuint bytesLeft, out nint data);
