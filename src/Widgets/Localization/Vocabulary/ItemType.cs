@@ -1,6 +1,6 @@
 namespace Solvane.Widgets.Localization;
 
-/// <summary>Every kind of inventory item that the client knows by itself.</summary>
+/// <summary>Every kind of inventory item that the client knows by itself. A new one comes last: the others keep their numbers.</summary>
 public enum ItemType
 {
     Boost_3m = 0, Boost_15m, Boost_1h, Boost_3h, Boost_8h, Boost_15h, Boost_1d, Boost_3d, Boost_10d,
