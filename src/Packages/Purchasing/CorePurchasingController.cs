@@ -30,17 +30,12 @@ public sealed class CorePurchasingController(
         CorePlayerEvents.FirePremiumShopEvent(new PremiumPurchaseStartedEventArgs(purchaseSubtype, productId, purchaseSource));
         if (handler.FindProduct(productId) is not { } product)
             throw new InvalidOperationException($"Buy Failed - Not found or not available for purchase {productId}.");
-        if (record.GetPurchase(productId) != null)
-            record.RemoveProduct(productId);
+        Forget(productId);
         record.Add(new PurchaseJson(productId, purchaseSubtype, purchaseSource));
         handler.InitiatePurchase(product, purchaseSubtype);
     }
 
-    public void OnPurchaseCancelled(string productId)
-    {
-        if (record.GetPurchase(productId) != null)
-            record.RemoveProduct(productId);
-    }
+    public void OnPurchaseCancelled(string productId) => Forget(productId);
 
     /// <summary>What the player had chosen when the payment was started; else what the product's name says.</summary>
     public string? GetPurchaseSubtypeFromProduct(string productId)
@@ -86,7 +81,7 @@ public sealed class CorePurchasingController(
         handler.ConfirmPendingPurchase(bought.paid);
         callbacks.handleGeneralPurchaseSuccess(purchase, bought.paid);
         Guarded.Run(() => handler.TrackIAP(PurchaseResultType.Success, bought.paid.Product, purchase, error: null, bought.Receipt));
-        OnPurchaseCancelled(bought.paid.Product.Id);
+        Forget(bought.paid.Product.Id);
     }
 
     private void HandlePurchaseFail(MobilePurchaseFailEventArgs failed)
@@ -109,6 +104,12 @@ public sealed class CorePurchasingController(
 
         popups.ShowSupportErrorPopup(failed.error, failed);
         callbacks.onPurchaseFailed(failed.Purchase?.subtype, failed.error.ToString());
+    }
+
+    private void Forget(string productId)
+    {
+        if (record.GetPurchase(productId) != null)
+            record.RemoveProduct(productId);
     }
 
     private static string GetErrorString(Error error) =>
