@@ -95,6 +95,18 @@ public sealed class WorldHudTests : IDisposable
         Assert.Equal(1, Hud.premiumCurrencyHUDPanel.Transform.LocalScale.Y);
     }
 
+    /// <summary>A missile that is watched takes the camera over, also while it glides.</summary>
+    [Fact]
+    public void The_HUD_comes_back_when_the_map_is_stopped_while_it_glides()
+    {
+        Travel(seconds: 3);
+        Assert.Equal(0, Hud.premiumCurrencyHUDPanel!.Transform.LocalScale.Y, 2);
+
+        ((CameraController)Map.GetCameraController()).LockCamera(stopCamera: true);
+        game.Run(1);
+        Assert.Equal(1, Hud.premiumCurrencyHUDPanel.Transform.LocalScale.Y, 2);
+    }
+
     [Fact]
     public void The_HUD_stays_at_the_first_short_pull_though_the_map_was_left_while_it_glided()
     {

@@ -79,7 +79,11 @@ public sealed partial class CameraController
     {
         SetDragging(false);
         StopRoutine(moveRoutine);
+        if (!moving)
+            return;
         moving = false;
+        // The HUD makes room while the map glides, and would wait for its end for ever.
+        CameraStopped?.Invoke();
     }
 
     public bool HasFollowSelection() => !followSelectionObject.IsGone();
