@@ -153,7 +153,7 @@ public sealed class MarchConfirmHeaderPanel : Component
         }
 
         return !SharedMarchUtils.IsHostileIntent(intent) ? Looks.backgroundFriendly
-            : target is City || SharedMarchUtils.IsGenericPvPIntent(intent) ? Looks.backgroundCombat
+            : intent == MarchIntent.Rally || SharedMarchUtils.IsGenericPvPIntent(intent) ? Looks.backgroundCombat
             : Looks.backgroundCrashedDropship;
     }
 
