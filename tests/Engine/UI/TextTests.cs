@@ -160,6 +160,13 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void The_narrow_space_in_times_of_day_can_be_seen()
+    {
+        var usual = new TextRequest("9:03 AM", "", 24, Bold: true, 0, 0);
+        Assert.Equal(TextSetter.Measure(usual).X, TextSetter.Measure(usual with { Text = "9:03\u202fAM" }).X, 0.1f);
+    }
+
+    [Fact]
     public void Equal_texts_are_painted_once_and_hidden_ones_never()
     {
         var mask = stage.Put<Mask>(width: 300, height: 300);

@@ -39,7 +39,7 @@ internal static class TextSetter
         TextTags.Split(request.Text, new TextFace(request.Bold, Italic: false, request.Size, null), pieces);
         foreach (var (text, face) in pieces)
         {
-            foreach (var (part, font) in Emoji.Split(request.Width > 0 ? HoldNumbers(text) : text, request.Font))
+            foreach (var (part, font) in Emoji.Split(WidenSpaces(request.Width > 0 ? HoldNumbers(text) : text), request.Font))
                 block.AddText(part, StyleOf(font, face, face.Colour ?? colour));
         }
 
@@ -73,6 +73,9 @@ internal static class TextSetter
 
         return held == null ? text : new string(held);
     }
+
+    /// <summary>The narrow space, as in "9:03 AM", has next to no width in the font of headings.</summary>
+    private static string WidenSpaces(string text) => text.Replace('\u202f', '\u00a0');
 
     private static Style StyleOf(string font, in TextFace face, Colour colour)
     {
