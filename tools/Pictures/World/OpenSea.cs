@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Solvane.Pictures;
 
-/// <summary>The sea from above, which goes on at each side as it ends on the other.</summary>
+/// <summary>
+/// The sea from above, which goes on at each side as it ends on the other. The map shows it many times as large, so it has nothing finer
+/// than its swell: lines of foam would look like scratches.
+/// </summary>
 public static class OpenSea
 {
     private const float Near = 0.004f;
@@ -19,10 +22,7 @@ public static class OpenSea
             var slope = new Vector2(Height(at + new Vector2(Near, 0)) - height, Height(at + new Vector2(0, Near)) - height) / Near;
             var sun = Vector3.Dot(Vector3.Normalize(new Vector3(slope * 0.022f, 1)), Vector3.Normalize(new Vector3(-0.5f, -0.6f, 0.8f)));
             var currents = Noise.Wrapped(at * 3, 3, 4, 401);
-            // Thin lines of foam, here and there.
-            var crest = Noise.Step(0.013f, 0.004f, Math.Abs(height - 0.58f)) * Noise.Step(0.52f, 0.66f, Noise.Wrapped(at * 7, 7, 3, 404));
-            colours[i] = ModelPainter.ToneMapped(
-                (Vector3.Lerp(deep, light, currents * 0.75f) * (0.35f + (1.1f * sun))) + (new Vector3(0.012f, 0.03f, 0.04f) * crest));
+            colours[i] = ModelPainter.ToneMapped(Vector3.Lerp(deep, light, currents * 0.75f) * (0.35f + (1.1f * sun)));
         });
         return ModelPainter.ToBitmap(colours, cover, size, size);
     }
