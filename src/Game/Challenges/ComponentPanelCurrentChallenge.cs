@@ -41,8 +41,10 @@ public sealed class ComponentPanelCurrentChallenge : TimedChallengeEntry
         leaderboardMedal.Show(Challenge, standing.Position);
         // The empty bar says already that nothing has been done yet.
         bool hasBegun = standing.Points > 0 || standing.Position > 0;
-        foreach (Component detail in new Component[] { playerScore, bracketIcon, leaderboardMedal, playerLeaderboardRank })
+        foreach (Component detail in new Component[] { playerScore, leaderboardMedal, playerLeaderboardRank })
             detail.Object.SetActive(hasBegun);
+        // Before the first tier there is no medal to show.
+        bracketIcon.Object.SetActive(standing.Tier >= 0);
         contributorsButton.Object.SetActive(Challenge.RequireAlliance);
     }
 }
