@@ -6,6 +6,7 @@ public static class PackContents
 {
     private const string HighRollerKey = "high_roller_unlock";
     private const string BonusKey = "bonus_shards";
+    private const string EachAllyKey = "pack_cache_for_allies";
 
     /// <summary>Purchases of this size open the high roller tables.</summary>
     private const int HighRollerTier = 50;
@@ -21,7 +22,7 @@ public static class PackContents
         return
         [
             .. lines.Order(RewardKind.Unit),
-            .. lines.Order(RewardKind.Cache).Max(1),
+            .. GetCaches(purchase),
             .. GetHighRoller(purchase),
             .. lines.Order(RewardKind.Currency).Select(line => IsPremium(line) ? line with { Quantity = line.Quantity + bonus } : line),
             .. lines.Order(RewardKind.Item),
@@ -42,7 +43,7 @@ public static class PackContents
         [
             .. all.Order(RewardKind.Unit).Select(line => (RewardLine[])[line]),
             .. lootBox == null ? [] : (RewardLine[][])[[lootBox]],
-            .. all.Order(RewardKind.Cache).Max(1).Select(line => (RewardLine[])[line, .. GetHighRoller(purchase)]),
+            .. new[] { GetCaches(purchase).Concat(GetHighRoller(purchase)) }.Where(static together => together.Any()),
             .. all.Order(RewardKind.Currency).Where(line => !IsPremium(line)).Select(line => (RewardLine[])[line]),
             .. items.Where(line => line != lootBox).Select(line => (RewardLine[])[line]),
         ];
@@ -70,6 +71,15 @@ public static class PackContents
         purchase.Tier >= HighRollerTier && Player.GetCurrentPlayer()?.HighSpinEnabled == false
             ? [new RewardLine(RewardKind.Item, LanguageContext.GetText(HighRollerKey), 0, "currency_casino", null)]
             : [];
+
+    /// <summary>Each ally gets one of them, and the player none; nothing where there are no allies.</summary>
+    public static IEnumerable<RewardLine> GetCaches(Purchase purchase) => HasAllies()
+        ? RewardLines.Of(purchase.Reward).Order(RewardKind.Cache).Select(static line =>
+            line with { Name = LanguageContext.GetText(EachAllyKey, line.NameAndQuantity), Quantity = 0 })
+        : [];
+
+    private static bool HasAllies() => Player.GetCurrentPlayer() is { } player && player.HasAlliance()
+        && Player.GetAllianceContainer(player.GetAllianceUid())?.GetCachedAllianceWithoutLookup() is not { NetworkMemberCount: 1 };
 
     private static bool IsPremium(RewardLine line) => line.Source is Currency { Premium: true };
 }

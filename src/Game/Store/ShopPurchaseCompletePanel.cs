@@ -59,13 +59,9 @@ public sealed class ShopPurchaseCompletePanel : WindowPanel
         [
             .. PackContents.GetBonus(purchase, sale), .. PackContents.GetHighRoller(purchase),
             .. goods.Order(RewardKind.Currency, RewardKind.Unit, RewardKind.Item, RewardKind.Buff, RewardKind.HeroXp),
-            // Caches are for the allies, and come to nobody where there are none.
-            .. goods.Order(RewardKind.Cache).Where(_ => HasAllies()),
+            .. PackContents.GetCaches(purchase),
         ];
     }
-
-    private static bool HasAllies() => Player.GetCurrentPlayer() is { } player && player.HasAlliance()
-        && Player.GetAllianceContainer(player.GetAllianceUid())?.GetCachedAllianceWithoutLookup() is not { NetworkMemberCount: 1 };
 
     private void Fill(Purchase purchase, List<RewardLine> lines, bool isPurchase)
     {

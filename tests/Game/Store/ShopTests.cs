@@ -76,6 +76,7 @@ public sealed class ShopTests : IDisposable
     public void A_pack_shows_five_things_and_counts_the_others()
     {
         Purchase purchase = purchases["mega_builder_pack"];
+        game.JoinAlliance(6, "leader");
         List<RewardLine> shown = PackContents.GetPreview(purchase, sale: null, out int more);
         Assert.Equal((5, 1), (shown.Count, more));
         Assert.Equal(RewardKind.Cache, shown[0].Kind);
@@ -95,11 +96,16 @@ public sealed class ShopTests : IDisposable
     [Theory]
     [InlineData(1, "")]
     [InlineData(2, "The caches went to your allies.")]
-    public void Caches_are_thanked_for_where_there_are_allies(int members, string note)
+    public void Caches_are_promised_and_thanked_for_where_there_are_allies(int members, string note)
     {
         game.JoinAlliance(6, "leader");
         SharedAllianceUtils.GetAllianceContainer(6)!.SetAlliance((Alliance)new AllianceMold { uid = 6, _members_count = members });
-        ShopPurchaseCompletePanel.Thank(purchases["mini_builder_pack"], sale: null);
+        Purchase pack = purchases["mini_builder_pack"];
+        string[] promised = note == "" ? [] : ["Each ally gets: Bronze Cache"];
+        Assert.Equal(promised, PackContents.GetAll(pack, sale: null).Where(line => line.Kind == RewardKind.Cache).Select(line => line.Text));
+        Assert.Equal(promised,
+            PackContents.GetPreview(pack, sale: null, out _).Where(line => line.Kind == RewardKind.Cache).Select(line => line.Text));
+        ShopPurchaseCompletePanel.Thank(pack, sale: null);
         game.Run(0.5f);
         Assert.Equal(note, game.Text("placeNote"));
     }

@@ -53,7 +53,8 @@ public class ShopPurchaseBaseComponent : Component
     private static IEnumerable<RewardLine> GetExtras(Purchase purchase, Sale? sale) =>
     [
         .. PackContents.GetBonus(purchase, sale),
-        .. RewardLines.Of(purchase.Reward).Order(purchase.IsSeasonPass() ? [RewardKind.Currency, RewardKind.Cache] : [RewardKind.Cache]),
+        .. RewardLines.Of(purchase.Reward).Order(purchase.IsSeasonPass() ? [RewardKind.Currency] : []),
+        .. PackContents.GetCaches(purchase),
         .. PackContents.GetHighRoller(purchase),
     ];
 

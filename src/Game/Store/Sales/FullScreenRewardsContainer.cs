@@ -38,7 +38,7 @@ public sealed class FullScreenRewardsContainer : Component
         [
             .. PackContents.GetHighRoller(purchase),
             .. all.Order(RewardKind.Currency).Where(line => line.Source is not Currency { Premium: true }),
-            .. all.Order(RewardKind.Cache).Max(1),
+            .. PackContents.GetCaches(purchase),
             .. units.Concat(items).Except(large),
         ];
         rows.Fill(listKeeperRewards, bundleContents, rest, (row, line) => row.Init(line));
