@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Solvane.Engine.Platform;
 
 /// <summary>
-/// The program from which the player has copied something. On Linux desktops it hands that over itself, and the display library waits for it
-/// without end: the game would hang with a program that hangs, or that shows a distant computer whose network is gone.
+/// The program from which the player has copied something. On Linux desktops it hands that over itself, and the display library waits for
+/// it without end: the game would hang with a program that hangs, or that shows a distant computer whose network is gone.
 /// </summary>
 internal static class ClipboardOwner
 {

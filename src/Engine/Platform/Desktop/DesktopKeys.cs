@@ -85,7 +85,7 @@ internal static class DesktopKeys
     }
 
     /// <summary>
-    /// Looks now and then whether the player has switched to another keyboard. A key that is held down stays what it was when it was pressed.
+    /// Looks now and then whether the player has switched to another keyboard. A key that is held down stays what it was when it went down.
     /// </summary>
     public static void Follow()
     {

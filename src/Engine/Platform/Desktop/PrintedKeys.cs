@@ -32,8 +32,8 @@ internal static unsafe class PrintedKeys
     });
 
     /// <summary>
-    /// The codes of keys that bear these letters. One with a letter of another script, such as Cyrillic, bears the American one as well, and
-    /// is left out.
+    /// The codes of keys that bear these letters. One with a letter of another script, such as Cyrillic, bears the American one as well,
+    /// and is left out.
     /// </summary>
     public static Dictionary<KeyboardKey, KeyCode> Codes(string printed)
     {
