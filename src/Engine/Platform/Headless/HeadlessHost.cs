@@ -42,7 +42,7 @@ public sealed class HeadlessHost : IDisposable
     /// <summary>The devices behind the engine, to script what the calls of this class do not offer.</summary>
     public HeadlessPlatform Platform { get; }
 
-    /// <summary>Lines that were logged as errors since the start or the last <see cref="ClearErrors"/>.</summary>
+    /// <summary>Lines that were logged as errors since the start.</summary>
     public IReadOnlyList<string> Errors => errors.Lines;
 
     /// <param name="width">Of the window, in pixels.</param>
