@@ -296,6 +296,27 @@ public sealed class MapSelectionTests : IDisposable
     }
 
     [Fact]
+    public void A_missile_is_not_spent_on_a_shielded_city_without_a_question()
+    {
+        game.JoinAlliance(5, "leader");
+        Know("""{ "uid": 7, "name": "Mira", "cities": [{ "subtype": "home", "uid": 7, "x": 302, "y": 320, "shield_until_ts": 9999999999 }] }""");
+        var silo = (Location)game.Session.Read<LocationMold>($$"""
+            { "subtype": "missile_silo", "uid": 9, "x": {{SiloX}}, "y": {{SiloY}}, "expire_ts": {{Later}}, "activates": 1,
+              "alliance_control": [{ "alliance": 5, "points": 1 }] }
+            """);
+        SecurableController.Get()!.GetSilos().Add(new WorldMapSilo(silo, 1));
+
+        WorldActions.Run(WorldActionType.NukeLaunch, new WorldTarget(1, new RealmVector(302, 320), March: null));
+        game.Run(0.5f);
+        Assert.StartsWith("The missile does nothing to this city.", game.Text("messageText"), StringComparison.Ordinal);
+        Assert.Equal(1, silo.Activates);
+
+        game.Click("NotificationBoxButton[2]/button");
+        game.Run(0.5f);
+        Assert.Equal(0, silo.Activates);
+    }
+
+    [Fact]
     public void Each_march_to_a_silo_finds_ground_of_its_own()
     {
         Know("""{ "uid": 7, "name": "Mira" }""", """{ "subtype": "missile_silo", "uid": 9, "x": 300, "y": 318 }""");

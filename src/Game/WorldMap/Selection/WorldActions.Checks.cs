@@ -11,6 +11,7 @@ public static partial class WorldActions
     private const string ScoutLimitError = "scout_limit_error";
     private const string TargetShieldedTitle = "city_protected_shielded_title";
     private const string TargetShieldedMessage = "city_protected_shielded_message";
+    private const string MissileShieldedMessage = "missile_shielded_message";
     private const string ConfirmAlienAttackTitle = "alien_report_confirm_attack_title";
     private const string ConfirmAlienAttackMessage = "alien_report_confirm_attack_message";
     private const string MaximumOutpostsReachedTitle = "maximum_outposts_reached_title";
@@ -215,6 +216,15 @@ public static partial class WorldActions
             return;
         }
 
+        // The alliance has fought for hours for this missile.
+        if (target.City?.city.HasShield() == true)
+            Notices.Ask(TargetShieldedTitle, MissileShieldedMessage, () => LaunchNuke(target, silo));
+        else
+            LaunchNuke(target, silo);
+    }
+
+    private static void LaunchNuke(WorldTarget target, WorldMapSilo silo)
+    {
         var task = new LaunchNukeTask(silo.GetLocation(), target.Position.x, target.Position.y);
         WorldMapController? map = WorldMapController.Get();
         task.RequestFailedEvent.Add((_, _) =>
