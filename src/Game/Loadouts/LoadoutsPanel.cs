@@ -83,6 +83,12 @@ public sealed class LoadoutsPanel : WindowPanel
         rows.Fill(scrollView, rowTemplate, FindAll(), (row, loadout) => row.Init(loadout, () => Use(loadout), () => Forget(loadout)));
     }
 
+    private void OnNameWritten(EndOfEdit end)
+    {
+        if (end.Submitted)
+            Save();
+    }
+
     /// <summary>One of the same name gives way.</summary>
     private void Save()
     {

@@ -39,7 +39,7 @@ public sealed class LoadoutsPanelTests : IDisposable
         Assert.Equal("250/500", Game.Text("troopCountText"));
         Assert.True(Game.IsShown("noteText"));
 
-        Save("Harvest");
+        Save("Harvest", withEnter: true);
         Assert.False(Game.IsShown("useButton[2]"));
         Assert.Equal("250", Game.Text("troopCount"));
         Game.Click("forgetButton");
@@ -47,13 +47,16 @@ public sealed class LoadoutsPanelTests : IDisposable
         Assert.Empty(Game.Errors);
     }
 
-    private void Save(string name)
+    private void Save(string name, bool withEnter = false)
     {
         Game.Click("savedButton");
         Game.Run(0.5f);
         Game.Click("nameField");
         Game.Type(name);
-        Game.Click("saveButton");
+        if (withEnter)
+            Game.Press(KeyCode.Return);
+        else
+            Game.Click("saveButton");
         Game.Step(2);
     }
 
