@@ -122,13 +122,16 @@ public sealed class ToastKindsTests : IDisposable
         caches[0].MergeCache(caches[1]);
         game.Run(1);
         Assert.Equal(LanguageContext.GetText("alliance_toast_cache_received_title", "<b>Mira</b>"), Title);
+    }
 
-        static Cache Send(string ally)
-        {
-            var cache = (Cache)MoldManager.Get()!.GetMold<CacheMold>("basic_alliance_cache")!;
-            (cache.Quantity, cache.SourcePlayerName) = (1, ally);
-            return cache;
-        }
+    [Fact]
+    public void Caches_that_come_together_from_several_allies_are_told_without_a_sender()
+    {
+        Cache stack = Send("Mira");
+        stack.MergeCache(Send("Tomas"));
+        ToastAreaPanel.Show<CacheReceivedToastPanel>(toast => toast.Init(stack));
+        game.Run(1);
+        Assert.Equal("Alliance cache received", Title);
     }
 
     [Fact]
@@ -213,5 +216,12 @@ public sealed class ToastKindsTests : IDisposable
         happened();
         game.Run(1);
         return game.IsShown("toastAreaPanel/titleText") ? Title : null;
+    }
+
+    private static Cache Send(string ally)
+    {
+        var cache = (Cache)MoldManager.Get()!.GetMold<CacheMold>("basic_alliance_cache")!;
+        (cache.Quantity, cache.SourcePlayerName) = (1, ally);
+        return cache;
     }
 }
