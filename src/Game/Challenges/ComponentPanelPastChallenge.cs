@@ -45,8 +45,9 @@ public sealed class ComponentPanelPastChallenge : ChallengeEntry
             return;
         Result? result = FindResult(player);
         ShowResult(result);
-        // Nobody waits for a reward without points.
-        bool hasPoints = result?.Points > 0 || player.GetChallengeContribution(Challenge)?.Points > 0;
+        // Nobody waits for a reward without points, but an alliance's place pays all its members.
+        bool hasPoints = result?.Points > 0 || player.GetChallengeContribution(Challenge)?.Points > 0
+            || (player.AllianceJoinTime < Challenge.EndTime && FindTogether(player)?.Points > 0);
         ShowClaim(isCalculating: result != null && hasPoints
             && (!Challenge.Processed || (!Challenge.NoToplist && result.PositionTime < Challenge.EndTime)));
     }
@@ -105,9 +106,7 @@ public sealed class ComponentPanelPastChallenge : ChallengeEntry
         ChallengeContrib? own = player.GetChallengeContribution(Challenge);
         if (own is { Position: < 0 } && Challenge.Processed)
             own = null;
-        ChallengePosition? together = Challenge.RequireAlliance && player.HasAlliance()
-            ? player.NetworkAlliance?.GetChallengePosition(Challenge)
-            : null;
+        ChallengePosition? together = FindTogether(player);
         ChallengeStanding standing = ChallengeStanding.Of(Challenge, player);
         bool isCombined = Challenge.RequireAlliance && standing.Bracket?.Combined == true;
         return together != null && (own == null || isCombined)
@@ -116,6 +115,11 @@ public sealed class ComponentPanelPastChallenge : ChallengeEntry
             : isCombined ? new Result(0, 0, own.PositionTime, -1)
             : new Result(own.Points, own.Position, own.PositionTime, standing.Tier, Challenge.RequireAlliance ? OwnPointsText : PointsText);
     }
+
+    /// <summary>What the player's alliance has reached; null where it does not count.</summary>
+    private ChallengePosition? FindTogether(Player player) => Challenge.RequireAlliance && player.HasAlliance()
+        ? player.NetworkAlliance?.GetChallengePosition(Challenge)
+        : null;
 
     private void OnClaimRewardButtonClick()
     {

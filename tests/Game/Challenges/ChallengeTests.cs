@@ -231,6 +231,25 @@ public sealed class ChallengeTests : IDisposable
         string Plain(string label) => System.Text.RegularExpressions.Regex.Replace(game.Text("pastPage/" + label), "<.*?>|^.*: ", "");
     }
 
+    /// <summary>The alliance's place pays them too, as soon as it is known.</summary>
+    [Theory]
+    [InlineData(-1_000, true)]
+    [InlineData(-5, false)]
+    public void Who_was_a_member_waits_for_the_alliances_reward_without_own_points(int joined, bool isWaiting)
+    {
+        Set(past: Write(1, -200, -10, AlliancePower));
+        Player.allianceUID.SetUniqueId(5);
+        Player.AllianceJoinTime = game.Session.Now + joined;
+        Player.NetworkAlliance = (Alliance)game.Session.Read<AllianceMold>(
+            """{ "uid": 5, "challenge_positions": [{ "challenge": 1, "points": 9000, "position": 2 }] }""");
+        Player.challengeContrib.Add(ChallengeContrib.Create(Player, Find(1)));
+
+        game.Show<ChallengePanel>();
+        game.Click("MissionTab[1]");
+        game.Run(0.5f);
+        Assert.Equal(isWaiting, game.IsShown("pastPage/claimReward"));
+    }
+
     [Fact]
     public void A_ranking_lists_the_places_under_what_they_pay()
     {
