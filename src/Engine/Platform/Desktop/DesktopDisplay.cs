@@ -22,6 +22,7 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
 
     private readonly DesktopInput input;
     private readonly DesktopDrawing drawing;
+    private readonly ClipboardOwner clipboardOwner = new();
     private double frameStart = Now;
     private bool closeRequested;
     private Vector2 size = Vector2.One;
@@ -79,7 +80,7 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
 
     public unsafe string Clipboard
     {
-        get => ClipboardOwner.Answers(Poll) ? Marshal.PtrToStringUTF8((nint)Raylib.GetClipboardText()) ?? "" : "";
+        get => clipboardOwner.Answers(Poll) ? Marshal.PtrToStringUTF8((nint)Raylib.GetClipboardText()) ?? "" : "";
         set => Raylib.SetClipboardText(value);
     }
 
@@ -182,6 +183,7 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
 
     public void Dispose()
     {
+        clipboardOwner.Dispose();
         drawing.Dispose();
         Raylib.CloseWindow();
     }
