@@ -136,13 +136,28 @@ public sealed class LimitTests
 
             Assert.True(await BecomesCalmAsync());
             crowd.ForEach(one => one.Dispose());
-            Assert.True(await BecomesCalmAsync());
-            using LinkPeer client = await TestServer.LoginAsync(address, "mira");
+            using LinkPeer client = await ComeInAsync(address);
             Assert.Equal(1, (int)(await client.CallAsync(1, CountUp.At))["data"]!["result"]);
         }
         finally
         {
             server.Kill();
+        }
+
+        // There is room again as soon as the server has noticed that the crowd has left.
+        static async Task<LinkPeer> ComeInAsync(string address)
+        {
+            for (int wait = 0; ; wait++)
+            {
+                try
+                {
+                    return await TestServer.LoginAsync(address, "mira");
+                }
+                catch (Exception e) when (wait < 300 && e is IOException or HttpRequestException)
+                {
+                    await Task.Delay(100);
+                }
+            }
         }
 
         // Whoever tries again and again without a pause never does.

@@ -64,7 +64,8 @@ public sealed class KeyTests(VirtualScreen screen) : IClassFixture<VirtualScreen
         var other = LinuxScreen.XOpenDisplay(0);
         var window = LinuxScreen.XCreateSimpleWindow(other, LinuxScreen.XDefaultRootWindow(other), 0, 0, 1, 1, 0, 0, 0);
         _ = XSetSelectionOwner(other, LinuxScreen.XInternAtom(other, "CLIPBOARD", onlyIfExists: 0), window, 0);
-        _ = LinuxScreen.XFlush(other);
+        // Before that the game still owns what it has copied, and would answer itself.
+        _ = XSync(other, discard: 0);
         Assert.Empty(platform.Display.Clipboard);
         _ = LinuxScreen.XCloseDisplay(other);
     }
@@ -78,4 +79,7 @@ public sealed class KeyTests(VirtualScreen screen) : IClassFixture<VirtualScreen
 
     [DllImport("libX11.so.6")]
     private static extern int XSetSelectionOwner(nint screen, nuint selection, nuint window, nuint time);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XSync(nint screen, int discard);
 }

@@ -186,6 +186,7 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
 
     protected override void HandleCreated()
     {
+        base.HandleCreated();
         editor.SetText(text);
         editor.MoveTo(text.Length, select: false);
         ShowText();

@@ -51,7 +51,11 @@ public sealed class Scrollbar : Selectable, IPotentialDrag, IDrag
     /// <summary>Shows another position and tells nobody.</summary>
     internal void Show(float value, float share) => Set(value, share, tell: false);
 
-    protected override void HandleCreated() => Set(current, size, tell: false);
+    protected override void HandleCreated()
+    {
+        base.HandleCreated();
+        Set(current, size, tell: false);
+    }
 
     private void Set(float value, float share, bool tell)
     {
