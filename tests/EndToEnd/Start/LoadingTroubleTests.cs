@@ -157,6 +157,23 @@ public sealed class LoadingTroubleTests
         Assert.Empty(game.Notices);
     }
 
+    /// <summary>The design documents, which know the calendar's days, were asked for in the last season.</summary>
+    [Fact]
+    public async Task A_season_that_begins_while_the_game_loads_has_its_calendar()
+    {
+        await using RunningGame game = await RunningGame.StartNewPlayerAsync(isGreeted: true);
+        game.Until(() => GameSession.GetCurrentSession()?.GetLoadingManager()?.GetCurrentState() == LoadingState.Connect, frame: 0.0005f);
+        game.Clock.Advance(TimeSpan.FromDays(14));
+        game.Until(() => game.IsShown("SpecialDailyRewardsPanel"));
+        game.Run(0.5f);
+        int opened = SpecialDailyRewardsPanel.GetClaimableAmount();
+        Assert.InRange(opened, 1, 2);
+        game.Click("claimButton");
+        game.Settle();
+        Assert.Equal(opened, SpecialDailyRewardsPanel.GetCurrentSpecialDayIndex());
+        Assert.Empty(game.Notices);
+    }
+
     /// <summary>The game opens when both the loading and the splash are over, and much can happen between the two.</summary>
     [Theory]
     [InlineData(5)]

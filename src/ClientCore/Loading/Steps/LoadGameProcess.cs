@@ -122,6 +122,8 @@ public sealed class LoadGameProcess : AbstractLoadingProcess
         player.EarlyInit();
         OnMainThread(() =>
         {
+            // The documents were asked for before the player, and another season may have begun since.
+            SeasonDates.Follow(Manager.GetMoldManager()!, player.battlePasses);
             state.Player = player;
             LoadTexts(player);
         });

@@ -5,6 +5,22 @@ public static class SeasonDates
 {
     public const long Length = 28 * CommonTimeUtils.SecondsPerDay;
 
+    /// <summary>Moves the dates to the season that the player's battle passes are for; false when they are about it already.</summary>
+    /// <param name="documents">The documents that are in use.</param>
+    /// <param name="passes">As the server has just sent them.</param>
+    /// <param name="known">The start of the season that was known until now. A device may have slept over several.</param>
+    public static bool Follow(MoldManager documents, BattlePasses? passes, long known = long.MaxValue)
+    {
+        bool hasMoved = false;
+        if (passes?.activeBattlePasses is [{ StartTime: var start }, ..])
+        {
+            for (long season = Math.Min(known, start - Length); season < start; season += Length)
+                hasMoved |= Move(documents, season, start);
+        }
+
+        return hasMoved;
+    }
+
     /// <summary>Moves the dates of one season to another; false when there were none.</summary>
     /// <param name="documents">The documents that are in use.</param>
     /// <param name="from">The first second of the season that they know.</param>
