@@ -198,8 +198,7 @@ public sealed class RallyTests : PlayedTests
         game.Visit(leader, player => arrival = player.GetRallyMarch()!.StageCompleteTime -= 60);
         game.Run(15);
         Assert.Equal(arrival, rallies.GetDeployedRally(leader)!.GetMarch()!.StageCompleteTime);
-        Assert.Equal(TimeUtils.GetTimeDurationText(arrival - TimerManager.GetServerTimeSeconds()),
-            game.Text("ComponentPanelDeployedRally/timerLabel"));
+        AwaitTime("ComponentPanelDeployedRally/timerLabel", arrival);
         Assert.Empty(game.Errors);
     }
 
@@ -216,8 +215,7 @@ public sealed class RallyTests : PlayedTests
 
         long arrival = 0;
         game.Visit(leader, player => arrival = player.GetRallyMarch()!.StageCompleteTime);
-        Assert.Equal(TimeUtils.GetTimeDurationText(arrival - TimerManager.GetServerTimeSeconds()),
-            game.Text("MarchBoostPanel/timeRemainingLabel"));
+        AwaitTime("MarchBoostPanel/timeRemainingLabel", arrival);
         Assert.Empty(game.Errors);
     }
 
@@ -234,6 +232,10 @@ public sealed class RallyTests : PlayedTests
         game.Until(() => game.IsShown("ComponentPanelDeployedRally"));
         return marching!.GetOwnerUid();
     }
+
+    /// <summary>Windows count each second, and may have done so just before an answer.</summary>
+    private void AwaitTime(string label, long arrival) => game.Until(
+        () => game.Text(label) == TimeUtils.GetTimeDurationText(arrival - TimerManager.GetServerTimeSeconds()));
 
     /// <summary>A rally of an ally that still gathers.</summary>
     private Rally AwaitCall()
