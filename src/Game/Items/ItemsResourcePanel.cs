@@ -37,7 +37,7 @@ public sealed class ItemsResourcePanel : WindowPanel
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
 
     /// <summary>
-    /// A touch of a currency's counter: opens the window, turns it to that currency, or closes it. Shards are in the shop.
+    /// A touch of a currency's counter: opens the window over what is open, turns it to that currency, or closes it. Shards are in the shop.
     /// </summary>
     public void OnHeaderButtonPressClick(CurrencyType currency)
     {
@@ -50,11 +50,11 @@ public sealed class ItemsResourcePanel : WindowPanel
         if (!ActivityManager.IsCurrentPanelActive(this))
         {
             PopulatePanel(currency);
-            ActivityManager.NewActivity(this, true);
+            ActivityManager.ShowOnce(this, true);
         }
         else if (currency == currentType)
         {
-            ActivityManager.Close(true);
+            ActivityManager.Back();
         }
         else
         {

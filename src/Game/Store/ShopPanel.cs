@@ -33,13 +33,12 @@ public sealed class ShopPanel : WindowPanel
 
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
 
-    /// <summary>Opens the shop at one of its shelves.</summary>
+    /// <summary>Opens the shop at one of its shelves. Whoever was short of shards goes on afterwards where they were.</summary>
     public static void Open(ShopShelf shelf)
     {
         if (UIController.Window<ShopPanel>() is not { } shop)
             return;
-        if (!ActivityManager.IsCurrentPanelActive(shop))
-            ActivityManager.NewActivity(shop, true);
+        ActivityManager.ShowOnce(shop, true);
         shop.tabs.Select((int)shelf);
     }
 

@@ -29,6 +29,34 @@ public sealed class TrainingTests : IDisposable
         Assert.Equal("Waiting for orders", game.Text("productionText"));
     }
 
+    /// <summary>The counters stand over the order, and lead to more of what it costs.</summary>
+    [Fact]
+    public void Whoever_gets_more_resources_or_shards_goes_on_with_the_same_order()
+    {
+        OpenBarracks();
+        game.Click("selectButton[1]");
+        game.Run(0.5f);
+        game.Click("minusButton");
+
+        Touch(CurrencyType.Shards);
+        Touch(CurrencyType.Food);
+        // The shop is open already, and is not to be closed twice.
+        Touch(CurrencyType.Shards);
+        game.Click("ShopPanel/closeButton");
+        game.Run(0.5f);
+        Assert.Equal("29", game.Find("amountField").Get<InputField>()!.Text);
+
+        Touch(CurrencyType.Food);
+        Touch(CurrencyType.Food);
+        Assert.Equal("29", game.Find("amountField").Get<InputField>()!.Text);
+
+        void Touch(CurrencyType counter)
+        {
+            UIController.Window<ItemsResourcePanel>()!.OnHeaderButtonPressClick(counter);
+            game.Run(0.5f);
+        }
+    }
+
     [Fact]
     public void What_cannot_be_made_yet_tells_why_and_takes_no_order()
     {

@@ -74,6 +74,16 @@ public sealed class ActivityManager
             (instance.activity ?? new Activity(false)).Show(panel, panelType, true, doAnimation);
     }
 
+    /// <summary>Opens a window over what is open. If it is among that already, goes back to it.</summary>
+    public static void ShowOnce(IPanel panel, bool doAnimation)
+    {
+        bool isOpen = instance.activity?.GetPanelData(panel) != null;
+        if (!isOpen)
+            Show(panel, doAnimation);
+        while (isOpen && !IsCurrentPanelActive(panel))
+            isOpen = Back(false);
+    }
+
     /// <summary>Closes the top panel; false when nothing was open.</summary>
     public static bool Back(bool doAnimation = true) => instance.activity?.Back(doAnimation) == true;
 
