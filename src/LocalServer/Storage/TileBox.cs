@@ -3,6 +3,11 @@ namespace Solvane.LocalServer.Storage;
 /// <summary>A rectangle of tiles, its borders included.</summary>
 public readonly record struct TileBox(int Left, int Bottom, int Right, int Top)
 {
+    /// <summary>How many tiles it has.</summary>
+    public int Count => (Right - Left + 1) * (Top - Bottom + 1);
+
+    public IEnumerable<(int X, int Y)> Corners => [(Left, Bottom), (Right, Bottom), (Left, Top), (Right, Top)];
+
     /// <summary>All tiles that are at most so far from one.</summary>
     public static TileBox Around(int x, int y, int distance) => new TileBox(x, y, x, y).Widen(distance);
 

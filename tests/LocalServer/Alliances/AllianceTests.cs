@@ -118,7 +118,8 @@ public sealed class AllianceTests : AllianceWorld
         Visit(Mira, player => player.NetworkAlliance!.nodes[0].Y = 0);
         OnMap((map, player) =>
             map.Ground.Win(Realms.Home, player.NetworkAlliance!.nodes[0].X, NodeGround.Reach, alliance: 77, points: 2000));
-        Assert.Equal(80, (long)(await DoAsync(Joel, $"/alliance/lookup?lookup_uid={Alliance}"))["result"]!["territory"]);
+        // Half of it would lie beyond the edge.
+        Assert.Equal((9 * 5) - 1, (long)(await DoAsync(Joel, $"/alliance/lookup?lookup_uid={Alliance}"))["result"]!["territory"]);
     }
 
     [Fact]

@@ -38,6 +38,25 @@ public sealed class RealmMapTests : ServedWorld
     }
 
     [Fact]
+    public async Task Whoever_watches_hears_of_all_grids_that_the_ground_of_a_new_node_reaches()
+    {
+        using LinkPeer watcher = await TestServer.LoginAsync(Server.Address, "mira");
+        watcher.Send($"watch {Realms.Home} 9");
+        await watcher.CallAsync(1, "/player/load");
+        Server.Change(store =>
+        {
+            var node = new Place(900_000, Realms.Home, 50, 75, Owner: -77);
+            if (store.Places.At(node.Realm, node.X, node.Y) is { } there)
+                store.Places.Delete(there.Uid);
+            Server.World.OpenMap(store).PutNode(node);
+        });
+
+        NetworkRealmEvent seen = await ReadEventAsync(watcher);
+        Assert.Equal(("territory", "(0, 1) (1, 1)"),
+            (seen.type, string.Join(' ', seen.intersects!.Select(grid => (grid.x, grid.y)).Order())));
+    }
+
+    [Fact]
     public async Task Others_see_a_city_come_move_grow_and_leave()
     {
         using LinkPeer watcher = await TestServer.LoginAsync(Server.Address, "mira");
@@ -134,12 +153,13 @@ public sealed class RealmMapTests : ServedWorld
         OnMap(map => Assert.Equal("former_tower", map.LocationAt(Realms.Home, x, y)?.subtype));
     }
 
-    [Fact]
-    public async Task A_world_that_is_older_than_a_kind_of_place_gets_it_once()
+    [Theory]
+    [InlineData("invader_alien_megaship_40", 2)]
+    [InlineData("missile_silo", 9)]
+    public async Task A_world_that_is_older_than_a_kind_of_place_gets_it_once(string newer, int count)
     {
-        const string Newer = "invader_alien_megaship_40";
         int[] counts = [CountNewer()];
-        Server.Change(store => store.Places.OfKinds(Realms.Home, [Newer]).ForEach(one => store.Places.Delete(one.Uid)));
+        Server.Change(store => store.Places.OfKinds(Realms.Home, [newer]).ForEach(one => store.Places.Delete(one.Uid)));
         for (int i = 0; i < 2; i++)
         {
             await RestartAsync();
@@ -147,9 +167,9 @@ public sealed class RealmMapTests : ServedWorld
             counts = [.. counts, CountNewer()];
         }
 
-        Assert.Equal([2, 2, 2], counts);
+        Assert.Equal([count, count, count], counts);
 
-        int CountNewer() => Server.Change(store => store.Places.OfKinds(Realms.Home, [Newer])).Count;
+        int CountNewer() => Server.Change(store => store.Places.OfKinds(Realms.Home, [newer])).Count;
     }
 
     [Fact]

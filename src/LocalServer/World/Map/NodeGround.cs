@@ -9,6 +9,13 @@ internal static class NodeGround
     /// <summary>The tiles along a side of it.</summary>
     public const int Side = (2 * Reach) + 1;
 
+    /// <summary>The ground of a node, which ends with the map.</summary>
+    public static TileBox Around(int x, int y)
+    {
+        int last = (MoldManager.Get()?.FindMold<RealmMold>(RealmMold.DefaultRealmMold)?.size ?? int.MaxValue) - 1;
+        return TileBox.Around(x, y, Reach).Within(new TileBox(0, 0, last, last));
+    }
+
     /// <summary>Where a node stands. At the edge of the map a 0 is not written down.</summary>
     public static (int X, int Y) FindTile(JsonData node) =>
         (Math.Max(0, node[WireWords.X].GetInt(warn: false)), Math.Max(0, node[WireWords.Y].GetInt(warn: false)));
@@ -21,8 +28,8 @@ internal static class NodeGround
         foreach (JsonData? node in alliance["nodes"]?.Items ?? [])
         {
             (int x, int y) = FindTile(node!);
-            TileBox box = TileBox.Around(x, y, Reach);
-            count += (Side * Side) - store.Ground.In((long)alliance["realm"], box).Count;
+            TileBox box = Around(x, y);
+            count += box.Count - store.Ground.In((long)alliance["realm"], box).Count;
         }
 
         return count;

@@ -40,7 +40,8 @@ public sealed partial class RealmMap
         HashSet<string> known = store.Places.KindsIn(realm);
         foreach (LocationMold kind in (design.Documents.GetMolds<LocationMold>() ?? []).Where(kind => !known.Contains(kind.subtype)))
         {
-            for (int i = 0; i < kind.spawn_amount; i++)
+            // One return brings a landmark to all its tiles.
+            for (int i = 0; i < (kind.valid_tiles is { Length: > 0 } ? 1 : kind.spawn_amount); i++)
                 store.Returns.Add(realm, kind.subtype, store.Now);
         }
     }

@@ -51,14 +51,14 @@ public sealed partial class RealmMap
     internal void PutNode(Place node)
     {
         store.Places.Write(node);
-        news.TellGround(node.Realm, node.X, node.Y);
+        news.TellNode(node);
     }
 
     /// <summary>Shows what has changed about an alliance that has its headquarters here.</summary>
     internal void ShowNode(long uid)
     {
         if (store.Places.Find(uid) is { } node)
-            news.TellGround(node.Realm, node.X, node.Y);
+            news.TellNode(node);
     }
 
     /// <summary>An alliance is no more, and nobody holds its land.</summary>
@@ -67,7 +67,7 @@ public sealed partial class RealmMap
         if (store.Places.Find(uid) is not { } node)
             return;
         store.Places.Delete(uid);
-        news.TellGround(node.Realm, node.X, node.Y);
+        news.TellNode(node);
     }
 
     /// <summary>Another player's record, to be read and forgotten.</summary>

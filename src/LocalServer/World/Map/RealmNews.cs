@@ -45,12 +45,17 @@ internal sealed class RealmNews(StoreChange store, GameDesign design)
         Tell(Gone, march.Realm, march.Tiles, null, (PlayerUid, march.Player), (WireWords.MarchId, march.Id));
 
     /// <summary>A tile belongs to somebody else now. Whoever sees it asks for the ground again.</summary>
-    public void TellGround(long realm, int x, int y) => Tell("territory", realm, [(x, y)], null);
+    public void TellGround(long realm, int x, int y) => TellGround(realm, [(x, y)]);
+
+    /// <summary>The same for all the ground around an alliance's node, which may lie in several grids.</summary>
+    public void TellNode(Place node) => TellGround(node.Realm, NodeGround.Around(node.X, node.Y).Corners);
 
     /// <summary>The grids in which tiles lie.</summary>
     public static JsonData ListGrids(IEnumerable<(int X, int Y)> tiles) => JsonData.NewArray(
         tiles.Select(tile => SharedRealmDefines.GetGrid(tile.X, tile.Y)).Distinct()
             .Select(grid => new JsonData { [WireWords.X] = grid.x, [WireWords.Y] = grid.y }));
+
+    private void TellGround(long realm, IEnumerable<(int X, int Y)> tiles) => Tell("territory", realm, tiles, null);
 
     private void Tell(string kind, long realm, IEnumerable<(int X, int Y)> tiles, JsonData? document, params (string Key, long Uid)[] about)
     {
