@@ -121,20 +121,23 @@ public sealed class AccountActionTests : PlayedTests
     [Fact]
     public void The_player_says_what_messages_are_welcome()
     {
+        Device device = Player.GetActiveDevice()!;
+        Assert.Equal((true, true, false), (device.PushEnabled, device.IsPushPreferenceSet(PushPreferenceType.MarchIncomingMarch),
+            device.IsPushPreferenceSet(PushPreferenceType.ProgressStructureLevelup)));
+        game.Do(new DisablePushTask());
         Assert.False(new SetPushPreferencesTask(1, 0).Execute());
         game.Do(new EnablePushTask());
-        Assert.True(Player.GetActiveDevice()!.IsPushPreferenceSet(PushPreferenceType.MarchScouted));
         game.Do(new SetPushPreferencesTask(5, 1L << 40));
         Assert.False(new EnablePushTask().Execute());
 
-        var device = new PushRegistrationData { pushToken = "token", snsEndpointArn = "endpoint" };
-        game.Run(new RegisterPushTask(device));
+        var registration = new PushRegistrationData { pushToken = "token", snsEndpointArn = "endpoint" };
+        game.Run(new RegisterPushTask(registration));
         game.Restart();
         game.EnterCity();
         Assert.Equal((true, 5, 1L << 40), (
             Player.GetActiveDevice()!.PushEnabled, Player.GetActiveDevice()!.PushPreferences,
             Player.GetActiveDevice()!.PushPreferencesExtra));
-        Assert.False(new RegisterPushTask(device).Execute());
+        Assert.False(new RegisterPushTask(registration).Execute());
         game.Do(new DisablePushTask());
     }
 

@@ -90,7 +90,7 @@ public sealed class AccountLinkTests : PlayedTests
         game.Until(() => Player.TarnwickId != null);
         AnswerBox("OK");
 
-        game.Do(new EnablePushTask());
+        game.Do(new DisablePushTask());
         string city = Player.UniqueId.ToString();
         other = new SecondGame(game.Server.Address);
         string ownCity = other.Do("uid");
@@ -106,11 +106,11 @@ public sealed class AccountLinkTests : PlayedTests
             game.Until(() => game.Notices.Count > 0);
             Assert.Contains("another device", game.Notices[^1].Message, StringComparison.Ordinal);
             // Which messages come is decided on each device for itself.
-            Assert.Equal("off", other.Do("messages"));
+            Assert.Equal("on", other.Do("messages"));
             Player known = Player;
             game.Answer();
             game.Until(() => Player.GetCurrentPlayer() is { } loaded && loaded != known);
-            Assert.True(Player.GetActiveDevice()!.PushEnabled);
+            Assert.False(Player.GetActiveDevice()!.PushEnabled);
             return;
         }
 
@@ -129,7 +129,7 @@ public sealed class AccountLinkTests : PlayedTests
         long own = Player.UniqueId, city = game.AddFriend("Mira");
         game.Server.Change(store => store.OuterAccounts.Unlink("googleplay_id", city));
         game.Visit(city, player => player.GooglePlayId = null);
-        game.Do(new EnablePushTask());
+        game.Do(new SetPushPreferencesTask(long.MaxValue, 0));
         DeviceReminders.PlanAll();
         string[] reminders = Reminders();
         Assert.NotEmpty(reminders);

@@ -9,15 +9,28 @@ internal static class PlayerDevices
     private const string Kind = "player_devices";
     private const string Known = "known";
 
-    /// <summary>Players who want messages at all want all kinds at first.</summary>
-    public const long AllKinds = long.MaxValue;
+    /// <summary>
+    /// What calls players back to the game, whom it tells from the start: attacks, and letters to them alone. All else would be
+    /// a flood to whoever has not asked for it.
+    /// </summary>
+    public const long FirstKinds = 1L << (int)PushPreferenceType.MarchIncomingMarch | 1L << (int)PushPreferenceType.MarchAttacked
+        | 1L << (int)PushPreferenceType.MarchAttackedMarch | 1L << (int)PushPreferenceType.MarchScouted
+        | 1L << (int)PushPreferenceType.MiscCityNuked | 1L << (int)PushPreferenceType.MiscMarchedNuked
+        | 1L << (int)PushPreferenceType.MessageReceived;
+
+    public const long FirstExtraKinds = 1L << (int)PushPreferenceExtraType.StationUnitsDead;
 
     /// <summary>The player begins on a device, whose record counts from now on.</summary>
     public static void Use(StoreChange store, Player player)
     {
         int place = FindPlace(store, player.UniqueId);
         while (player.devices.Count <= place)
-            player.devices.Add((Device)new DeviceMold { push_preferences = AllKinds, push_preferences_extra = AllKinds });
+            player.devices.Add((Device)new DeviceMold
+            {
+                push_enabled = true,
+                push_preferences = FirstKinds,
+                push_preferences_extra = FirstExtraKinds,
+            });
         for (int index = 0; index < player.devices.Count; index++)
             player.devices[index].Active = index == place;
     }
