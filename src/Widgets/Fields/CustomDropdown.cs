@@ -13,7 +13,8 @@ public sealed class CustomDropdown : Component
         (MarchIntent.AttackPlayerCapture, "march_intent_combat_capture_hero", "march_intent_description_capture_hero"),
     ];
 
-    private readonly bool[] allowed = [true, true, true];
+    /// <summary>The first one that is allowed: a raid is, or not.</summary>
+    private int first;
     private int value;
 
     public CustomDropdown() => this.WhenLanguageChanges(Fill);
@@ -22,8 +23,6 @@ public sealed class CustomDropdown : Component
     public Signal Changed { get; } = new();
 
     private Dropdown Control => Object.Get<Dropdown>()!;
-
-    private List<int> Allowed => [.. Enumerable.Range(0, options.Length).Where(option => allowed[option])];
 
     /// <summary>0 to raid, 1 to destroy, 2 to capture the hero.</summary>
     public int GetValue() => value;
@@ -37,19 +36,19 @@ public sealed class CustomDropdown : Component
             return false;
         }
 
-        if (!allowed[option])
+        if (option < first)
             return false;
         value = option;
-        Control.Index = Allowed.IndexOf(option);
+        Control.Index = option - first;
         return true;
     }
 
     /// <summary>Chooses the first one that is allowed.</summary>
-    public void SelectDefaultButton() => SelectButton(Allowed[0]);
+    public void SelectDefaultButton() => SelectButton(first);
 
     public void AllowRaid(bool isAllowed)
     {
-        allowed[0] = isAllowed;
+        first = isAllowed ? 0 : 1;
         Fill();
     }
 
@@ -57,7 +56,7 @@ public sealed class CustomDropdown : Component
     {
         Control.Changed.Add(index =>
         {
-            value = Allowed[index];
+            value = first + index;
             Changed.Raise();
         });
         Fill();
@@ -65,13 +64,12 @@ public sealed class CustomDropdown : Component
 
     private void Fill()
     {
-        Control.Options = Allowed.ConvertAll(option => new Option(GetText(options[option].Name), SpriteOf(options[option].Intent))
+        Control.Options = [.. options[first..].Select(option => new Option(GetText(option.Name), SpriteOf(option.Intent))
         {
-            Explanation = GetText(options[option].Explanation),
-        });
-        if (!allowed[value])
-            value = Allowed[0];
-        Control.Index = Allowed.IndexOf(value);
+            Explanation = GetText(option.Explanation),
+        })];
+        value = Math.Max(value, first);
+        Control.Index = value - first;
         Control.ShowCaption();
     }
 
