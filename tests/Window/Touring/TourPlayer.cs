@@ -19,6 +19,7 @@ public sealed class TourPlayer : Component
     private string folder = "";
     private TextReader? live;
     private float longestFrame;
+    private bool isIdle;
 
     /// <summary>Null once all steps went well.</summary>
     public static string? Problem { get; private set; } = "The program ended before its tour.";
@@ -45,7 +46,11 @@ public sealed class TourPlayer : Component
         }
     }
 
-    protected override void HandleFrame() => longestFrame = Math.Max(longestFrame, (float)EngineStats.Last.Milliseconds);
+    protected override void HandleFrame()
+    {
+        if (!isIdle)
+            longestFrame = Math.Max(longestFrame, (float)EngineStats.Last.Milliseconds);
+    }
 
     private IEnumerator<Wait> Play()
     {
@@ -54,8 +59,12 @@ public sealed class TourPlayer : Component
             if (!steps.TryDequeue(out var step))
             {
                 Task<string?> line = Task.Run(live!.ReadLine);
-                while (!line.IsCompleted)
+                // Nobody looks at the city or the map until the next step is written: a few frames a second leave the machine to others.
+                isIdle = true;
+                while (!line.Wait(GameScene.Get() == null ? 0 : 250))
                     yield return Wait.Frame;
+                yield return Wait.Frame;
+                isIdle = false;
                 if (line.Result == null)
                     live = null;
                 else
