@@ -51,6 +51,39 @@ public sealed class AlienReportTests : IDisposable
         Assert.StartsWith(synopsis, looks.Synopsis, StringComparison.Ordinal);
     }
 
+    /// <summary>Whoever adds a kind would else find only in the game that it is called "Unknown", or a testing station.</summary>
+    [Fact]
+    public void Every_kind_of_place_that_troops_hold_is_known_wherever_these_are_told_apart()
+    {
+        TileSelectionResources map = ResourceManager.GetTileInfoPanelResources();
+        HashSet<WorldLocationBaseType> scanned =
+            [.. Enum.GetValues<SectorScanningCategory>().Select(SectorScanningCategoryConverter.Get)];
+        (string Name, Func<Location, WorldLocationBaseType, bool> Knows)[] all =
+        [
+            (nameof(WorldTooltipController), (one, _) => WorldTooltipController.GetTroopsType(one) != TileInfoPanelType.CovertTestingStation),
+            (nameof(TileSelectionResources), (one, _) => map.GetTemplate(one) != map.covertTestingStationTemplate),
+            (nameof(WorldActionRules), (_, kind) => WorldActionRules.reported.Contains(kind)),
+            (nameof(LocationReportLooks), (one, _) => LocationReportLooks.Of(one).Icon != null),
+            (nameof(LocationKinds), (one, _) => LocationKinds.GetSpriteName(one) != null),
+            (nameof(SectorScanningCategory), (_, kind) => scanned.Contains(kind)),
+            (nameof(MarchConfirmHeaderPanel), (one, _) => MarchConfirmHeaderPanel.GetLook(one).Icon != null),
+            (nameof(MarchDeployInformationPanel),
+                (one, kind) => one.RequireRally || MarchDeployInformationPanel.activities.Key(kind) != null),
+            (nameof(ComponentPanelOpenRally), (one, _) => ComponentPanelOpenRally.GetLook(one.subtype, one.Level).Icon != null),
+        ];
+        var kinds = MoldManager.Get()!.GetMolds<LocationMold>()!.Where(one => one is { units: not null, spawn_amount: > 0 })
+            .Select(one => Location.Create(one.subtype)!).DistinctBy(one => EnumUtils.GetWorldLocationBaseType(one.subtype)).ToList();
+
+        Assert.True(kinds.Count > 7, $"Only {kinds.Count} kinds were found.");
+        // The first two take whatever they do not know for a testing station.
+        Assert.Equal("CovertTestingStation: WorldTooltipController TileSelectionResources", string.Join('\n',
+            from one in kinds
+            let kind = EnumUtils.GetWorldLocationBaseType(one.subtype)
+            let missing = all.Where(place => !place.Knows(one, kind)).Select(place => place.Name).ToList()
+            where missing.Count > 0
+            select $"{kind}: {string.Join(' ', missing)}"));
+    }
+
     [Theory]
     [InlineData(1, 0.125, "(12%)")]
     [InlineData(1, 0.135, "(14%)")]

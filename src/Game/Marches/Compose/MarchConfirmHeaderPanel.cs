@@ -102,7 +102,7 @@ public sealed class MarchConfirmHeaderPanel : Component
         endPlace.Show(background, null, icon, GetText(key), name);
     }
 
-    private static (Sprite? Background, Sprite? Icon, string Key) GetLook(
+    internal static (Sprite? Background, Sprite? Icon, string Key) GetLook(
         Location location) => EnumUtils.GetWorldLocationBaseType(location.subtype) switch
     {
         WorldLocationBaseType.Aliens when Looks.GetAlienLook(location.subtype, location.Level) is var (background, icon) =>

@@ -10,7 +10,7 @@ public sealed class MarchDeployInformationPanel : Component
     private const string LoadLabel = "load_stat_caps_text";
 
     /// <summary>Whom the troops meet at a place.</summary>
-    private static readonly TextKeys<WorldLocationBaseType> activities = new()
+    internal static readonly TextKeys<WorldLocationBaseType> activities = new()
     {
         { WorldLocationBaseType.Aliens, "alien_activity_text" },
         { WorldLocationBaseType.BlackOpsSector, "human_activity_text" },

@@ -127,9 +127,13 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
     private (Sprite? Background, Sprite? Icon) ShowLocation(LocationMold location)
     {
         targetText.Text = TextUtils.AtLevel(GetText(Target), location.level);
-        return EnumUtils.GetWorldLocationBaseType(location.subtype) switch
+        return GetLook(location.subtype, location.level);
+    }
+
+    internal static (Sprite? Background, Sprite? Icon) GetLook(string location, int level) =>
+        EnumUtils.GetWorldLocationBaseType(location) switch
         {
-            WorldLocationBaseType.Aliens => Looks.GetAlienLook(location.subtype, location.level),
+            WorldLocationBaseType.Aliens => Looks.GetAlienLook(location, level),
             WorldLocationBaseType.BlackOpsSector => (Looks.iconBlackOpsBackground, Looks.iconBlackOps),
             WorldLocationBaseType.CrashedDropship or WorldLocationBaseType.CovertTestingStation =>
                 (Looks.iconCrashedDropshipBackground, Looks.iconCrashedDropship),
@@ -139,7 +143,6 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
             WorldLocationBaseType.Scavengers => (Looks.iconScavengersBackground, Looks.iconScavengers),
             _ => default,
         };
-    }
 
     private (Sprite? Background, Sprite? Icon) GetCityLook(Structure room) =>
         RealmController.Get()?.GetRealmCache(rally.GetRealmUid(), autoRequestRealm: true)

@@ -16,7 +16,7 @@ public sealed class SectorScan(LocationCache known, WorldLocationBaseType kind)
 
     public IReadOnlyList<string> Subtypes => subtypes;
 
-    public bool HasHighChoice => kind is >= Farm and <= HostileCrashSite and not (NeutroniumVein or MissileSilo);
+    public bool HasHighChoice => kind is not (Unknown or NeutroniumVein or MissileSilo or Mothership or RaidMegaship or RaidTitanicStrider);
 
     /// <summary>Each level that there is, as they first occur.</summary>
     public IReadOnlyList<int> Levels => [.. subtypes.Select(LevelOf).Distinct().Where(static level => level > 0)];

@@ -9,7 +9,7 @@ namespace Solvane.Game.WorldMap;
 /// </summary>
 public sealed partial class WorldActionRules
 {
-    private static readonly HashSet<WorldLocationBaseType> reported =
+    internal static readonly HashSet<WorldLocationBaseType> reported =
         [Aliens, BlackOpsSector, CrashedDropship, CovertTestingStation, Scavengers, HostileCrashSite, RaidMegaship, RaidTitanicStrider];
 
     private readonly HashSet<WorldActionType> availableButtons = [];

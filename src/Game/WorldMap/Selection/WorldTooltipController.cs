@@ -122,7 +122,7 @@ public sealed class WorldTooltipController(WorldSelectionController selectionCon
         return target.RealmUid != Player.GetCurrentPlayer()?.GetRealmUid() && land?.IsLocked() != true && land?.HasAlliance() != true;
     }
 
-    private static TileInfoPanelType GetTroopsType(Location location) => EnumUtils.GetWorldLocationBaseType(location.subtype) switch
+    internal static TileInfoPanelType GetTroopsType(Location location) => EnumUtils.GetWorldLocationBaseType(location.subtype) switch
     {
         WorldLocationBaseType.Aliens => Alien,
         WorldLocationBaseType.BlackOpsSector => BlackOps,
