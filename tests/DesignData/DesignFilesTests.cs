@@ -46,6 +46,23 @@ public sealed class DesignFilesTests
     }
 
     [Fact]
+    public void Nothing_is_proposed_before_what_it_needs()
+    {
+        MoldManager design = Molds.Server(Read("molds.json"));
+        Dictionary<string, int> known = [];
+        foreach (System.Text.Json.JsonProperty next in System.Text.Json.JsonDocument.Parse(Read("objectives.json")).RootElement.EnumerateObject())
+        {
+            int level = next.Value.GetInt32();
+            string target = next.Name["objective_".Length..];
+            RequirementMold[]? needs = design.FindMold<ResearchMold>(target)?.GetLevelAt(level)!.requirements
+                ?? design.FindMold<StructureMold>(target)?.GetLevelAt(level)!.requirements;
+            foreach (RequirementMold need in needs?.Where(one => one.subtype is "research" or "structure") ?? [])
+                Assert.True(known.GetValueOrDefault(need.target_subtype!) >= need.level, $"{target} {level} needs {need.target_subtype} {need.level}.");
+            known[target] = level;
+        }
+    }
+
+    [Fact]
     public void Eight_operations_can_be_switched_on_and_none_is_taken_for_another()
     {
         var operations = Molds.Server(Read("molds.json"), Read("schema.json")).GetMolds<ResearchMold>()!

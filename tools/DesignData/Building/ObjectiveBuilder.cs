@@ -12,6 +12,9 @@ internal static class ObjectiveBuilder
     /// <summary>Researches so deep in their tree cost much from their first level on.</summary>
     private const int DearRank = 5;
 
+    /// <summary>Between the times of two aims of which one needs the other.</summary>
+    private const double Moment = 0.0001;
+
     public static void Build(Design design)
     {
         foreach (DesignRow row in design.Tables["objective_category"])
@@ -31,14 +34,46 @@ internal static class ObjectiveBuilder
         IEnumerable<(double When, string Name, int Level)> structures = InCity(design).SelectMany((row, place) =>
             Enumerable.Range(1, row.Int("levels")).Select(level =>
                 (Math.Max(level, int.Parse(row.List("allowed")[0])) + place * 0.01, ObjectiveOf(row.Name), level)));
-        IEnumerable<(double When, string Name, int Level)> researches = design.Tables["research_objective"].SelectMany((row, place) =>
-            Enumerable.Range(1, design.Molds.FindMold<ResearchMold>(row.Name)!.GetMaxLevel()).Select(level =>
-                (1.5 + place * 0.5 + level * 2, ObjectiveOf(row.Name), level)));
+        IEnumerable<(double When, string Name, int Level)> researches =
+            TimeResearches(design).Select(one => (one.Value, ObjectiveOf(one.Key.Name), one.Key.Level));
         IEnumerable<(double When, string Name, int Level)> goals = design.Tables["objective"].SelectMany((row, place) =>
             row.List("goals").Select((_, index) => (1.8 + index * 4.0 + place * 0.1, row.Name, index + 1)));
         string[] lines = [.. structures.Concat(researches).Concat(goals).OrderBy(one => one.When).Select(one =>
             $"  \"{one.Name}\": {one.Level}")];
         return "{\n" + string.Join(",\n", lines) + "\n}\n";
+    }
+
+    /// <summary>When each level of a research is proposed. What it needs comes right before it, so that nobody is sent to a locked one.</summary>
+    private static Dictionary<(string Name, int Level), double> TimeResearches(Design design)
+    {
+        Dictionary<(string Name, int Level), double> times = design.Tables["research_objective"].SelectMany((row, place) =>
+            Enumerable.Range(1, design.Molds.FindMold<ResearchMold>(row.Name)!.GetMaxLevel()).Select(level =>
+                (Key: (row.Name, level), When: 1.5 + place * 0.5 + level * 2))).ToDictionary(one => one.Key, one => one.When);
+        foreach ((string name, int level) in times.Keys.ToArray())
+            Prepare(name, level);
+        return times;
+
+        void Prepare(string name, int level)
+        {
+            double before = times[(name, level)] - Moment;
+            if (level > 1)
+                Bring(name, level - 1, before);
+            foreach (RequirementMold need in design.Molds.FindMold<ResearchMold>(name)!.GetLevelAt(level)!.requirements ?? [])
+            {
+                if (need.subtype == "research")
+                    Bring(need.target_subtype!, need.level, before);
+            }
+        }
+
+        void Bring(string name, int level, double before)
+        {
+            if (!times.TryGetValue((name, level), out double when))
+                throw new DesignException($"research_objective, {name}", "is missing, and another one needs it");
+            if (when <= before)
+                return;
+            times[(name, level)] = before;
+            Prepare(name, level);
+        }
     }
 
     private static string ObjectiveOf(string target) => "objective_" + target;
