@@ -43,12 +43,14 @@ public sealed class LoadoutRow : Component
 
     private void Show(EquipmentLoadout equipment)
     {
+        // In the order of their places, whichever was put on first.
+        List<Item> pieces = [.. equipment.items.Select(static kept => Item.Create(kept.subtype, 1, kept.rarity)).OfType<Item>()
+            .OrderBy(static piece => piece.Slot?.subtype, StringComparer.Ordinal)];
         for (int i = 0; i < gearIcons.Count; i++)
         {
-            Item? piece = equipment.items.At(i) is { } kept ? Item.Create(kept.subtype, 1, kept.rarity) : null;
-            gearIcons[i].Object.SetActive(piece != null);
-            if (piece != null)
-                gearIcons[i].Show(piece);
+            gearIcons[i].Object.SetActive(i < pieces.Count);
+            if (i < pieces.Count)
+                gearIcons[i].Show(pieces[i]);
         }
     }
 

@@ -373,12 +373,34 @@ public sealed class GearTests : IDisposable
     {
         Item worn = Wear("gear_storm_chest_set", 1);
         Assert.Equal(
-            [("(2) March speed", "+5%"), ("(4) March speed", "+10%"), ("(4) Ground vehicle attack", "+8%")],
-            GearTexts.SetBonuses(worn.ItemSet!));
+            [("(2) March speed", "+5%", true), ("(4) March speed", "+10%", false), ("(4) Ground vehicle attack", "+8%", false)],
+            GearTexts.SetBonuses(worn.ItemSet!, worn.ItemSet!.GetItemSetBonus(3)));
+        Assert.Equal([false, true, true], GearTexts.SetBonuses(worn.ItemSet!, worn.ItemSet!.GetItemSetBonus(4)).Select(line => line.Counts));
 
         Assert.DoesNotContain(HeroStatsPanel.SumStats(Hero), stat => stat.subtype == "march_speed_modifier");
         Wear("gear_storm_gun_set", 1);
         Assert.Equal(0.05, HeroStatsPanel.SumStats(Hero).Single(stat => stat.subtype == "march_speed_modifier").Modifier, 5);
+    }
+
+    [Fact]
+    public void A_piece_is_compared_with_the_one_that_it_would_replace_also_in_what_would_be_lost()
+    {
+        Item worn = Wear("gear_ranger_gun", 2);
+        Have("gear_recruit_gun", 1);
+        game.Step(2);
+        EquipToHeroPanel.Open(HeroArmoryCategoryType.Weapon);
+        game.Run(0.5f);
+        game.Click("equipToHeroInventory/EquipButtonSetUp[2]");
+        game.Run(0.2f);
+
+        Assert.Equal(("+8", $"-{Worn("attack") - 8}"), Line(1));
+        Assert.Equal(("+0", $"-{Worn("monster_attack")}"), Line(2));
+
+        int Worn(string attribute) => worn.GetCurrentLevel()!.attributes.Get(attribute)!.Value;
+
+        (string, string) Line(int index) =>
+            (game.Text($"EquipToHeroPanel/ComponentGearStat[{index}]/statCurrentLvValue"),
+                game.Text($"EquipToHeroPanel/ComponentGearStat[{index}]/statNextLvValue"));
     }
 
     [Fact]

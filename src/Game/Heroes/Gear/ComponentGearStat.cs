@@ -7,21 +7,26 @@ public sealed class ComponentGearStat : Component
     [Wired] private Label statCurrentLvValue = null!;
     [Wired] private Label statNextLvValue = null!;
 
+    private Colour? nameColour;
+
     /// <summary>All that a piece gives, in the order of its lines.</summary>
     /// <param name="gear">At its level.</param>
     /// <param name="next">The level to compare with; null for none.</param>
     /// <param name="setTitle">Names the set of the piece.</param>
-    public static IEnumerable<Action<ComponentGearStat>> LinesOf(Item gear, ItemLevel? next, Func<ItemSet, string> setTitle) =>
-        FindLines(gear, next, setTitle).Select(fill => (Action<ComponentGearStat>)(line =>
+    /// <param name="worn">What the piece would replace; null to compare with nothing.</param>
+    public static IEnumerable<Action<ComponentGearStat>> LinesOf(
+        Item gear, ItemLevel? next, Func<ItemSet, string> setTitle, Item? worn = null) =>
+        FindLines(gear, next, setTitle, worn?.GetCurrentLevel()).Select(fill => (Action<ComponentGearStat>)(line =>
         {
             fill(line);
-            line.statNextLvValue.Object.SetActive(next != null);
+            line.statNextLvValue.Object.SetActive(next != null || worn != null);
         }));
 
     public void SetStats(string name, string current, string next)
     {
         (statName.Text, statCurrentLvValue.Text, statNextLvValue.Text) = (name, current, next);
-        statCurrentLvValue.Colour = TextUtils.highlightedColor;
+        nameColour ??= statName.Colour;
+        (statName.Colour, statCurrentLvValue.Colour) = (nameColour.Value, TextUtils.highlightedColor);
     }
 
     public void InitAttribute(Attribute attribute, Attribute? next = null) =>
@@ -39,14 +44,37 @@ public sealed class ComponentGearStat : Component
 
     public void InitSetTitle(string title) => SetStats(title, "", "");
 
-    public void InitSetBonusStat(string name, string value) => SetStats(name, value, "");
+    /// <param name="name">With the number of pieces.</param>
+    /// <param name="value">What it is.</param>
+    /// <param name="counts">Grey is what the hero does not have from the set now.</param>
+    public void InitSetBonusStat(string name, string value, bool counts)
+    {
+        SetStats(name, value, "");
+        if (!counts)
+            (statName.Colour, statCurrentLvValue.Colour) = (TextUtils.inactiveColor, TextUtils.inactiveColor);
+    }
 
-    private static IEnumerable<Action<ComponentGearStat>> FindLines(Item gear, ItemLevel? next, Func<ItemSet, string> setTitle)
+    private void InitCompared(string name, int value, int before)
+    {
+        SetStats(name, GearTexts.Difference(value), value == before ? "" : GearTexts.Difference(value - before));
+        statNextLvValue.Colour = value > before ? TextUtils.increaseColor : TextUtils.decreaseColor;
+    }
+
+    private static IEnumerable<Action<ComponentGearStat>> FindLines(
+        Item gear, ItemLevel? next, Func<ItemSet, string> setTitle, ItemLevel? worn)
     {
         if (gear.GetCurrentLevel() is not { } level)
             yield break;
         foreach (Attribute attribute in level.attributes)
-            yield return line => line.InitAttribute(attribute, next?.attributes.Get(attribute.subtype));
+        {
+            yield return worn == null
+                ? line => line.InitAttribute(attribute, next?.attributes.Get(attribute.subtype))
+                : line => line.InitCompared(
+                    GearTexts.NameOf(attribute), attribute.Value, worn.attributes.Get(attribute.subtype)?.Value ?? 0);
+        }
+
+        foreach (Attribute lost in worn?.attributes.FindAll(one => level.attributes.Get(one.subtype) == null) ?? [])
+            yield return line => line.InitCompared(GearTexts.NameOf(lost), 0, lost.Value);
         if (level.stats.Count > 0)
         {
             yield return line => line.InitEmpty();
@@ -60,7 +88,7 @@ public sealed class ComponentGearStat : Component
             yield break;
         yield return line => line.InitEmpty();
         yield return line => line.InitSetTitle(setTitle(set));
-        foreach ((string name, string value) in GearTexts.SetBonuses(set))
-            yield return line => line.InitSetBonusStat(name, value);
+        foreach ((string name, string value, bool counts) in GearTexts.SetBonuses(set, HeroContext.Shown?.GetRecord(set.subtype)?.Bonus))
+            yield return line => line.InitSetBonusStat(name, value, counts);
     }
 }

@@ -59,7 +59,8 @@ public sealed class EquipToHeroGearDisplay : Component
         ButtonUtils.ChangeButtonType(GearWearing.IsHeroCaptured ? ButtonType.Disabled : ButtonType.PrimaryActive, equipButton);
         OffNote.Set(equipButton, GearWearing.Obstacle);
         listKeeperStats.ClearList();
-        foreach (Action<ComponentGearStat> fill in ComponentGearStat.LinesOf(piece, null, set => SetTitle(piece, set)))
+        Item? worn = isEquipped || piece.Slot is not { } place ? null : HeroContext.Shown?.GetEquippedItem(place);
+        foreach (Action<ComponentGearStat> fill in ComponentGearStat.LinesOf(piece, null, set => SetTitle(piece, set), worn))
             fill(listKeeperStats.Add(statTemplate));
     }
 

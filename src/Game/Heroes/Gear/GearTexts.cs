@@ -43,12 +43,21 @@ public static class GearTexts
     public static string SetTitle(Item gear, ItemSet set) =>
         InItsColour(gear, GearSetTypeConverter.GetSetTitle(GearSetTypeConverter.GetGearEquipmentSetType(set.subtype)));
 
-    /// <summary>What a set gives, each bonus with the number of pieces that first brings it. More pieces can raise it.</summary>
-    public static IEnumerable<(string Name, string Value)> SetBonuses(ItemSet set) => set.bonuses
+    /// <summary>"+12" or "-12"</summary>
+    public static string Difference(int value) => (value < 0 ? "-" : "+") + TextUtils.DisplayShortenedValue(Math.Abs((long)value));
+
+    /// <summary>
+    /// What a set gives, each bonus with the number of pieces that first brings it. More pieces can raise it; the higher one then counts
+    /// in place of the lower.
+    /// </summary>
+    /// <param name="set">Whose bonuses to tell.</param>
+    /// <param name="reached">What the hero has of it now.</param>
+    public static IEnumerable<(string Name, string Value, bool Counts)> SetBonuses(ItemSet set, ItemSetBonus? reached) => set.bonuses
         .SelectMany((bonus, pieces) => bonus.stats.Select(stat => (Name: GetServerLanguageEntry(stat.Name), Pieces: pieces, Stat: stat)))
         .Where(line => !string.IsNullOrEmpty(line.Name))
         .DistinctBy(line => (line.Name, line.Stat.Value, line.Stat.Modifier))
-        .Select(line => ($"({line.Pieces}) {line.Name}", SetValue(line.Stat)));
+        .Select(line => ($"({line.Pieces}) {line.Name}", SetValue(line.Stat), reached?.stats.Exists(
+            stat => (stat.subtype, stat.Value, stat.Modifier) == (line.Stat.subtype, line.Stat.Value, line.Stat.Modifier)) == true));
 
     private static string SetValue(Stat stat) =>
         stat.Modifier > 0 ? "+" + FormatUtils.DisplayModifierAsNeutralPercentage(stat.Modifier)
