@@ -43,6 +43,24 @@ public static class RallyUtils
         && rally.GetSituationRoom()?.City != null
         && !HasJoined(rally);
 
+    /// <summary>Asks for what stands at a rally's target, unless that is known: others may have been there since the call.</summary>
+    public static void ScoutTarget(Rally rally)
+    {
+        if (rally.GetSituationRoom()?.RallyPlace != null && FindTargetGrid(rally) == null)
+            (RealmController.Get() as RealmController)?.RequestGridSingle(
+                rally.GetRealmUid(), rally.GetTargetDestinationX(), rally.GetTargetDestinationY(), force: false);
+    }
+
+    /// <summary>Whether others have beaten all enemies at the target, so that nobody will leave. False while that is not known.</summary>
+    public static bool HasLostTarget(Rally rally)
+    {
+        (int x, int y) = (rally.GetTargetDestinationX(), rally.GetTargetDestinationY());
+        return rally.GetSituationRoom()?.RallyPlace != null
+            && FindTargetGrid(rally) is { } grid
+            && grid.GetRealmCityAt(x, y) == null
+            && grid.GetLocationAt(x, y)?.HasUnits() != true;
+    }
+
     /// <summary>
     /// The player's own while it gathers, and those of allies and former allies that have troops of the player. Who leads a rally on
     /// its way has it among the marches.
@@ -56,4 +74,10 @@ public static class RallyUtils
 
     public static bool HasAlliancePermission() =>
         Player.GetCurrentPlayer() is { } player && player.HasAlliance() && player.AllianceRank?.permissions.Get("rally") != null;
+
+    private static RealmGridData? FindTargetGrid(Rally rally) =>
+        RealmCache.Get(rally.GetRealmUid())?.GetGridDataFromTile(rally.GetTargetDestinationX(), rally.GetTargetDestinationY()) is { } grid
+        && !grid.IsExpired()
+            ? grid
+            : null;
 }

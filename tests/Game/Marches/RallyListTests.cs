@@ -129,4 +129,40 @@ public sealed class RallyListTests
         game.Run(0.5f);
         Assert.StartsWith(reason, game.Text("noteText"), StringComparison.Ordinal);
     }
+
+    [Theory]
+    [InlineData(true, "Rally target, level 8")]
+    [InlineData(false, "Already beaten")]
+    public void Whoever_looks_at_a_rally_reads_whether_others_have_beaten_its_target(bool isThere, string told)
+    {
+        using TestGame game = NewCity.Open();
+        game.Session.Realms = new RealmController();
+        game.Player.realmUID.SetUniqueId(1);
+        game.Player.allianceUID.SetUniqueId(5);
+        game.Player.NetworkAlliance = (Alliance)game.Session.Read<AllianceMold>("""{ "uid": 5 }""");
+        Location hive = Location.Create("invasion_alien_hive_8")!;
+        (hive.X, hive.Y) = (12, 14);
+        var grid = new RealmGridData(1, 0, 0, game.Session.Now);
+        game.Session.Realms.GetRealmCache(1, autoRequestRealm: false).UpdateGridData(grid);
+        grid.AddLocation(hive);
+        City home = game.Home();
+        var room = new Structure("war_room", "war_room")
+        {
+            City = home, RallyTargetType = "location", RallyTargetName = hive.subtype, RallyTargetX = hive.X, RallyTargetY = hive.Y,
+            RallyDuration = 900, RallyStartTime = game.Session.Now + 600, RallyCapacity = 500,
+        };
+        var rally = new Rally("Mira", 1, 1, room, march: null);
+        game.Player.Controller!.GetRallyCache()!.AddRallyToList(rally);
+        UIController.Show<RalliesOverviewPanel>();
+        game.Click("deployedRalliesTab");
+        game.Click("openRalliesTab");
+        game.Run(0.5f);
+        Assert.Contains("Rally target, level 8", game.Text("ComponentPanelOpenRally/targetText"), StringComparison.Ordinal);
+
+        if (!isThere)
+            grid.RemoveLocationByPosition(hive.X, hive.Y);
+        game.Session.Wait(1);
+        game.Run(0.2f);
+        Assert.Contains(told, game.Text("ComponentPanelOpenRally/targetText"), StringComparison.Ordinal);
+    }
 }

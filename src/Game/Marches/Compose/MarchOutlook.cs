@@ -12,6 +12,7 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
     private const string Close = "march_outlook_close";
     private const string TooFew = "march_outlook_too_few";
     private const string AlliesMissing = "march_outlook_rally";
+    private const string Beaten = "march_outlook_beaten";
     private const string AtHome = "march_outlook_city";
     private const string Counted = "march_outlook_counted";
     private const string Guessed = "march_outlook_guessed";
@@ -33,6 +34,8 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
         long power = march.GetTotalUnitPower();
         if (composed.Intent is MarchIntent.AttackNpc or MarchIntent.AttackNpcCapturable && FindPlace(composed) is { } place)
             return Compare(power, place.units.GetTotalPower());
+        if (composed.GetTargetRally() is { } lost && RallyUtils.HasLostTarget(lost))
+            return new MarchOutlook(GetText(Beaten), TextUtils.problemColor);
         if (composed.GetTargetRally() is { } rally)
             return FindRallyTarget(rally) is { } target
                 ? Compare(rally.GetTotalPower() + power, target.units.GetTotalPower(), AlliesMissing)

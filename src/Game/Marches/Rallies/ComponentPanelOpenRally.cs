@@ -13,6 +13,7 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
     private const string CancelTitle = "rally_cancel_popup_title";
     private const string CancelMessage = "rally_cancel_popup_message";
     private const string Target = "rally_activity_title_text";
+    private const string Beaten = "rally_target_beaten";
     private const string DeployNowLevel = "rally_deploy_now_level";
     private const string NoTroops = "march_deploy_no_units_added";
 
@@ -40,6 +41,7 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
 
     private readonly Countdown countdown;
     private Rally rally = null!;
+    private string targetLevel = "";
     private RalliesOverviewPanel overview = null!;
 
     public ComponentPanelOpenRally() => countdown = new Countdown(this, "RefreshRemainingDuration");
@@ -77,6 +79,8 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
         allianceMembersCountLabel.Text = SharedTextUtils.ToString(shown.GetContributorsCount());
         targetName.Text = TextUtils.AtMarchTile(MarchStageTexts.GetTarget(room), room.RallyTargetX, room.RallyTargetY);
         ShowTarget(room);
+        RallyUtils.ScoutTarget(shown);
+        UpdateTarget();
 
         bool isOwn = Player.IsCurrentPlayer(shown.GetOwnerUid());
         string leader = PlayerTexts.GetName(shown.GetOwnerName(), shown.GetOwnerUid());
@@ -102,14 +106,25 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
 
     protected override void HandleDisabled() => Cancel(nameof(KeepUpToDate));
 
-    private static void KeepUpToDate() => Player.GetCurrentPlayer()?.Controller?.GetRallyCache()?.KeepUpToDate();
-
     private static LocationMold? FindLocation(Structure room) =>
         room.RallyTargetName is { } subtype ? MoldManager.Get()?.FindMold<LocationMold>(subtype) : null;
 
+    private void KeepUpToDate()
+    {
+        Player.GetCurrentPlayer()?.Controller?.GetRallyCache()?.KeepUpToDate();
+        if (rally != null)
+            UpdateTarget();
+    }
+
+    private void UpdateTarget()
+    {
+        bool isBeaten = RallyUtils.HasLostTarget(rally);
+        targetText.Text = isBeaten ? TextUtils.ColorTag(GetText(Beaten), TextUtils.orangeHex) : targetLevel;
+    }
+
     private void ShowTarget(Structure room)
     {
-        targetText.Text = GetText(Target);
+        targetLevel = GetText(Target);
         (Sprite? background, Sprite? icon) = room.RallyTargetType switch
         {
             "march" => (null, Looks.iconDropship),
@@ -126,7 +141,7 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
 
     private (Sprite? Background, Sprite? Icon) ShowLocation(LocationMold location)
     {
-        targetText.Text = TextUtils.AtLevel(GetText(Target), location.level);
+        targetLevel = TextUtils.AtLevel(GetText(Target), location.level);
         return GetLook(location.subtype, location.level);
     }
 

@@ -46,6 +46,7 @@ public static partial class WorldActions
         }
         else
         {
+            RallyUtils.ScoutTarget(rally);
             var staging = new StagingMarch(target.RealmUid, target.Position, MarchIntent.JoinRally, rally);
             staging.SetTarget(rally.GetSituationRoom()?.City);
             MarchUIUtils.OpenMarchUI(staging, animate: false);
