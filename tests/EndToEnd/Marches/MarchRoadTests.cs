@@ -41,6 +41,18 @@ public sealed class MarchRoadTests : PlayedTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Whoever hears that they are to be attacked has no time to look for them.</summary>
+    [Fact]
+    public void Gatherers_are_called_back_straight_from_the_list_of_marches()
+    {
+        March march = Send(MarchIntent.Gather, place => place.IsResourceTile());
+        game.Until(() => march.Stage == MarchStage.Interacting, frame: 1);
+        UIController.Window<DeploymentPanel>()!.Open();
+        game.ClickThrough("expandButton", "goToButton", "bar/Recall", "locationRecallButton");
+        game.Until(() => march.Stage == MarchStage.Returning);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void Troops_attack_are_watched_and_come_home()
     {

@@ -178,6 +178,18 @@ public sealed class BattleReportTests : IDisposable
         Assert.EndsWith("\n" + told, game.Text("storyText"), StringComparison.Ordinal);
     }
 
+    [Theory]
+    [InlineData("attacked", "-84K", "-12K")]
+    [InlineData("interact_attack_city", "240K", "36K")]
+    public void The_news_of_a_raid_tell_what_was_taken(string source, params string[] amounts)
+    {
+        TestGame.Make<BattleNewsPanel>().Init(
+            CombatDisplayData.Of((CombatMarchNotification)new NotificationParser().Create(Find(source))));
+        game.Show<BattleNewsPanel>();
+        string[] shown = Texts("gains");
+        Assert.All(amounts, amount => Assert.Contains(shown, text => text.Contains(amount, StringComparison.Ordinal)));
+    }
+
     /// <summary>Else a victory over a place that still stands there, and has given nothing, would be a riddle.</summary>
     [Fact]
     public void A_victory_that_leaves_enemies_tells_how_many()

@@ -10,6 +10,10 @@ internal static class BattleLoot
     public static IReadOnlyList<RewardLine> GetGains(CombatDisplayData fight) =>
         CombatMarchNotificationComponent.IsAttacker(fight, isEnemy: false) && fight.outcome.IsVictory() ? GetOwnRewards(fight) : [];
 
+    /// <summary>What raiders have carried away from the player.</summary>
+    public static IReadOnlyList<RewardLine> GetStolen(CombatDisplayData fight) =>
+        CombatMarchNotificationComponent.IsAttacker(fight, isEnemy: true) ? GetAllMarchCurrencies(fight) : [];
+
     /// <summary>What was taken from a city or found at a beaten place, as far as the player has a part in it.</summary>
     public static IReadOnlyList<RewardLine> GetOwnRewards(CombatDisplayData fight) =>
         Player.GetCurrentPlayer() is { } player && GetShare(fight, player) is { Count: > 0 } share ? share

@@ -203,9 +203,8 @@ public sealed class ComponentPanelDeployment : Component, IFoldingRow
 
     private void OnGoToClick()
     {
-        if (march.Stage == MarchStage.Interacting)
-            MapJump.To(march.DestinationX, march.DestinationY);
-        else if (march.Stage != MarchStage.Staging)
+        // What can be done with it, such as calling it back from its work, shows at once.
+        if (march.Stage != MarchStage.Staging)
             MapJump.To(march);
     }
 

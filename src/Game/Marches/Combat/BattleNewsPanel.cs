@@ -38,9 +38,12 @@ public sealed class BattleNewsPanel : WindowPanel
         lossesText.Text = CombatMarchNotificationComponent.DescribeLosses(ended);
         adviceText.Text = BattleAdvice.Tell(ended);
         adviceText.Object.SetActive(adviceText.Text.Length > 0);
+        IReadOnlyList<RewardLine> stolen = BattleLoot.GetStolen(ended);
         gains.Object.SetActive(
-            rows.Fill(gains, gainTemplate, BattleLoot.GetGains(ended), (row, line) =>
-                row.Init(line.SpriteName, line.ShortQuantity, line.Details)) > 0);
+            rows.Fill(gains, gainTemplate, stolen.Count > 0 ? stolen : BattleLoot.GetGains(ended), (row, line) => row.Init(
+                line.SpriteName,
+                stolen.Count > 0 ? TextUtils.ColorTag($"-{line.ShortQuantity}", TextUtils.enemyHex) : line.ShortQuantity,
+                line.Details)) > 0);
     }
 
     // It stays open below the battle, so nothing else opens there; what the battle has brought closes both.

@@ -108,11 +108,5 @@ public sealed class ComponentPanelDeployedRally : AbstractComponentPanelRally, I
 
     private void OnInfoClick() => ShowTroops();
 
-    private void OnGoToClick()
-    {
-        if (march.Stage == MarchStage.Interacting)
-            MapJump.To(march.DestinationX, march.DestinationY);
-        else
-            MapJump.To(march);
-    }
+    private void OnGoToClick() => MapJump.To(march);
 }
