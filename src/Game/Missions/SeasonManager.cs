@@ -6,6 +6,20 @@ public sealed class SeasonManager : BattlePassManager
 {
     private const string Paid = "season_paid";
 
-    protected override void OnEndedPassRewardsClaimed(BattlePass battlePass, IReadOnlyList<Reward> rewardsClaimed) =>
-        ToastAreaPanel.Show<ClaimRewardToastPanel>(toast => toast.Init(RewardLines.Of(rewardsClaimed), Paid));
+    /// <summary>A whole season pays more than a notice has room for, and whoever waited for weeks wants to read it in peace.</summary>
+    protected override void OnEndedPassRewardsClaimed(BattlePass battlePass, IReadOnlyList<Reward> rewardsClaimed)
+    {
+        if (!ActivityQueue.IsActivityAvailable())
+            ToastAreaPanel.Show<ClaimRewardToastPanel>(toast => toast.Init(RewardLines.Of(rewardsClaimed), Paid));
+        RewardLines prizes = UnseenPrize.Keep(rewardsClaimed);
+        // Not one of its class: a pass that is bought late pays a second time.
+        ActivityQueue.ShowActivityQueued(() => UIController.Show<PurchasableRewardCompletePanel>(
+            window =>
+            {
+                window.Init(
+                    prizes.PremiumFirst(), LanguageContext.GetText(Paid), SpriteResourceUtils.GetBundleSprite(PurchaseLooks.SeasonPass));
+                UnseenPrize.See(prizes);
+            },
+            PanelType.Popup));
+    }
 }

@@ -35,7 +35,7 @@ public static class SeasonPrizes
             name, columns, standing.Season.tiers.Select((tier, index) => (index + 1, tier)), standing.Reached) with
         {
             Description = GetText(About),
-            SpriteName = "shop_season_pass",
+            SpriteName = PurchaseLooks.SeasonPass,
             RowHeight = RowHeight,
         };
     }

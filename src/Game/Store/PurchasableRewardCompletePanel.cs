@@ -1,6 +1,6 @@
 namespace Solvane.Game.Store;
 
-/// <summary>Shows what was in the shop's free chest.</summary>
+/// <summary>Shows all that was in the shop's free chest, or that another prize holds.</summary>
 [LanguageKeys]
 public sealed class PurchasableRewardCompletePanel : WindowPanel
 {
@@ -16,12 +16,15 @@ public sealed class PurchasableRewardCompletePanel : WindowPanel
     /// <param name="reward">What was drawn.</param>
     /// <param name="name">What the chest is called.</param>
     /// <param name="icon">Its picture.</param>
-    public void Init(Reward reward, string name, Sprite? icon)
+    public void Init(Reward reward, string name, Sprite? icon) =>
+        Init(RewardLines.Of(reward), LanguageContext.GetText(ClaimedKey, name), icon);
+
+    public void Init(RewardLines gains, string title, Sprite? icon)
     {
-        itemName.Text = LanguageContext.GetText(ClaimedKey, name);
+        itemName.Text = title;
         if (icon != null)
             rewardImage.Sprite = icon;
-        entries.Fill(spawnableArea, entryTemplate, RewardLines.Of(reward), (row, line) => row.Init(line));
+        entries.Fill(spawnableArea, entryTemplate, gains, (row, line) => row.Init(line));
     }
 
     private void OnOkClick() => ActivityManager.Back();

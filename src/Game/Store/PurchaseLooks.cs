@@ -6,6 +6,8 @@ namespace Solvane.Game.Store;
 /// <summary>What each style of purchase looks like, in the shop and on a page of its own.</summary>
 public static class PurchaseLooks
 {
+    public const string SeasonPass = "shop_season_pass";
+
     /// <summary>From these tiers on the heap of shards is a larger one.</summary>
     private static readonly int[] heaps = [10, 20, 50, 100];
 
@@ -114,7 +116,7 @@ public static class PurchaseLooks
     /// <summary>The goods, without a background.</summary>
     public static string GetPicture(Purchase purchase) =>
         dailyPictures.TryGetValue(purchase.subtype, out string? picture) ? picture
-        : purchase.IsSeasonPass() ? "shop_season_pass"
+        : purchase.IsSeasonPass() ? SeasonPass
         : purchase.Style == 0 ? $"shop_shards_{1 + heaps.Count(tier => purchase.Tier >= tier)}"
         : EnumUtils.GetPurchaseRewardSpriteByType(purchase.subtype);
 

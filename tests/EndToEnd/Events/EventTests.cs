@@ -201,6 +201,19 @@ public sealed class EventTests : PlayedTests
         Assert.Equal((2, 2), (contrib.ClaimedTier, contrib.ClaimedPremiumTier));
         Assert.Equal(boosts + 2, Player.Inventory.Quantity("boost_15m"));
         WaitForServer("claimed_premium_tier");
+        // All of it can be read, after what else has come by itself.
+        game.Until(() =>
+        {
+            if (game.IsShown("PurchasableRewardCompletePanel"))
+                return true;
+            ActivityManager.Close(false);
+            return false;
+        });
+        List<RewardItemPanel> prizes = [];
+        UIController.Window<PurchasableRewardCompletePanel>()!.Object.GetAll(prizes);
+        Assert.Equal(4, prizes.Count);
+        game.Click("PurchasableRewardCompletePanel/okButton");
+        game.Until(() => !game.IsShown("PurchasableRewardCompletePanel"));
     }
 
     [Fact]

@@ -265,8 +265,8 @@ public sealed class MissionPanelTests : IDisposable
             new BattlePassEventArgs(game.Player.GetBattlePass(5), BattlePassEventType.BattlepassEnded));
         game.Run(0.5f);
 
-        Assert.Equal("Season prizes", game.Text("toastAreaPanel/titleText"));
-        Assert.Equal("Speed-Up (1 h) x 3", game.Text("toastAreaPanel/gains"));
+        Assert.Equal("Season prizes", game.Text("PurchasableRewardCompletePanel/itemName"));
+        Assert.Equal("3 x Speed-Up (1 h)", game.Text("PurchasableRewardCompletePanel/RewardItemPanel"));
     }
 
     [Fact]
