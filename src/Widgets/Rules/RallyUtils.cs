@@ -51,14 +51,19 @@ public static class RallyUtils
                 rally.GetRealmUid(), rally.GetTargetDestinationX(), rally.GetTargetDestinationY(), force: false);
     }
 
-    /// <summary>Whether others have beaten all enemies at the target, so that nobody will leave. False while that is not known.</summary>
+    /// <summary>
+    /// Whether others have beaten all enemies at the target, so that nobody will leave. False while that is not known, and when somebody
+    /// holds the place now: the rally fights them.
+    /// </summary>
     public static bool HasLostTarget(Rally rally)
     {
         (int x, int y) = (rally.GetTargetDestinationX(), rally.GetTargetDestinationY());
         return rally.GetSituationRoom()?.RallyPlace != null
             && FindTargetGrid(rally) is { } grid
             && grid.GetRealmCityAt(x, y) == null
-            && grid.GetLocationAt(x, y)?.HasUnits() != true;
+            && grid.GetLocationAt(x, y)?.HasUnits() != true
+            && grid.GetPlayers()?.Exists(player => player.marches.Exists(march =>
+                march.Stage == MarchStage.Interacting && (march.DestinationX, march.DestinationY) == (x, y))) != true;
     }
 
     /// <summary>

@@ -131,9 +131,10 @@ public sealed class RallyListTests
     }
 
     [Theory]
-    [InlineData(true, "Rally target, level 8")]
-    [InlineData(false, "Already beaten")]
-    public void Whoever_looks_at_a_rally_reads_whether_others_have_beaten_its_target(bool isThere, string told)
+    [InlineData(true, false, "Rally target, level 8")]
+    [InlineData(false, false, "Already beaten")]
+    [InlineData(false, true, "Rally target, level 8")]
+    public void Whoever_looks_at_a_rally_reads_whether_others_have_beaten_its_target(bool isThere, bool isHeld, string told)
     {
         using TestGame game = NewCity.Open();
         game.Session.Realms = new RealmController();
@@ -161,6 +162,14 @@ public sealed class RallyListTests
 
         if (!isThere)
             grid.RemoveLocationByPosition(hive.X, hive.Y);
+        if (isHeld)
+        {
+            var holder = new Player("player", "player");
+            holder.marches.Add(
+                new March("march", "march") { Stage = MarchStage.Interacting, DestinationX = hive.X, DestinationY = hive.Y });
+            grid.SetPlayers([holder]);
+        }
+
         game.Session.Wait(1);
         game.Run(0.2f);
         Assert.Contains(told, game.Text("ComponentPanelOpenRally/targetText"), StringComparison.Ordinal);
