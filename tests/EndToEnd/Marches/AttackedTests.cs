@@ -141,12 +141,22 @@ public sealed class AttackedTests : PlayedTests
         Assert.False(CityAttackController.GetCityAttackController()!.AttackActive);
     }
 
-    [Fact]
-    public void Whoever_looks_at_the_map_reads_that_the_city_was_raided()
+    [Theory]
+    [InlineData(HudState.WorldMap)]
+    [InlineData(HudState.PlayerBase)]
+    public void Whoever_looks_at_the_map_or_at_a_window_reads_that_the_city_was_raided(HudState view)
     {
-        HudStateManager.Get()!.ShowWorld();
-        game.Until(() => HudStateManager.GetHudState() == HudState.WorldMap);
+        if (view == HudState.WorldMap)
+            HudStateManager.Get()!.ShowWorld();
+        else
+            UIController.Show<ItemsPanel>();
+        game.Until(() => HudStateManager.GetHudState() == view);
         Attack(FindEnemy(), Home.X, Home.Y, MarchIntent.AttackPlayerRaid);
+        if (view == HudState.PlayerBase)
+        {
+            game.Until(() => CityAttackController.GetCityAttackController()!.AttackActive, frame: 0.25f);
+            ActivityManager.Close(false);
+        }
 
         game.Until(() => game.IsShown("BattleNewsPanel"), frame: 0.25f);
 

@@ -187,6 +187,30 @@ public sealed class DefenceTests : IDisposable
         Assert.True(window.IsActiveAndEnabled);
     }
 
+    /// <summary>Windows cover the HUD, and a notice is gone after some seconds, but a march takes minutes.</summary>
+    [Fact]
+    public void Whoever_looks_at_a_window_for_long_is_warned_of_a_march_until_it_has_come()
+    {
+        game.Show<ItemsPanel>();
+        CombatDetectedPanel window = UIController.Window<CombatDetectedPanel>()!;
+        window.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.incoming_warning, March(7, 3));
+        game.Run(0.5f);
+        Assert.Contains("Arrives: <", game.Text("toastAreaPanel/messageText"), StringComparison.Ordinal);
+
+        game.Run(10);
+        Assert.False(game.IsShown("toastAreaPanel/messageText"));
+        game.Run(12);
+        Assert.Contains("Enemy 7", game.Text("toastAreaPanel/messageText"), StringComparison.Ordinal);
+
+        window.Withdraw(March(7, 3));
+        game.Run(10);
+        for (int second = 0; second < 30; second++)
+        {
+            game.Run(1);
+            Assert.False(game.IsShown("toastAreaPanel/messageText"));
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -300,11 +324,12 @@ public sealed class DefenceTests : IDisposable
         long owner, long id, MarchIntent intent = MarchIntent.AttackPlayerRaid) => new(new Notification(new NotificationMold
     {
         subtype = "march",
+        sent_ts = TimerManager.GetServerTimeSeconds(),
         data =
         [
             new DataMold { key = "source", value = "incoming_march" }, new DataMold { key = "owner_uid", value = $"{owner}" },
             new DataMold { key = "owner_name", value = $"Enemy {owner}" }, new DataMold { key = "id", value = $"{id}" },
-            new DataMold { key = "intent", value = $"{(int)intent}" },
+            new DataMold { key = "intent", value = $"{(int)intent}" }, new DataMold { key = "seconds_to_arrival", value = "290" },
         ],
     }));
 

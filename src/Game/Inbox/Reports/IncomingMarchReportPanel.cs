@@ -26,6 +26,11 @@ public sealed class IncomingMarchReportPanel : WindowPanel
     [Wired] private Image dropshipSprite = null!;
     [Wired] private ScoutingReportTroopsPanel troopPanel = null!;
 
+    private readonly Countdown countdown;
+    private string? arrival;
+
+    public IncomingMarchReportPanel() => countdown = new Countdown(this) { Format = TellArrival };
+
     public override bool BlockInput => true;
 
     private static Structure? Uplink => Player.GetCurrentHome().GetStructureByBuildingType(StructureType.SatelliteUplink);
@@ -57,13 +62,18 @@ public sealed class IncomingMarchReportPanel : WindowPanel
     private void ShowSender(IncomingMarchMarchNotification march, bool isFriendly)
     {
         attackerName.Text = InboxTexts.NameAndTag(march.ownerName, march.allianceTag, isFriendly).Text;
-        string arrival = march.secondsToArrival is { } seconds
-            ? TimeUtils.LongDateTimeDisplay(march.notification.SentTime + seconds, Player.GetCurrentPlayer()?.Language)
+        long? moment = march.notification.SentTime + march.secondsToArrival;
+        arrival = moment is { } known
+            ? TimeUtils.LongDateTimeDisplay(known, Player.GetCurrentPlayer()?.Language)
             : LanguageContext.GetText("unknown_text");
-        arrivalTime.Text = Fact(LanguageContext.GetText("arrival_time_text"), arrival);
+        countdown.Until(() => moment ?? 0, arrivalTime);
         MarchCarrier? carrier = march.incomingMarchCarriers.FirstOrDefault();
         SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCarrierSpriteName(carrier?.level ?? 0, carrier?.subtype ?? ""), dropshipSprite);
     }
+
+    /// <summary>Whoever defends themselves has to know how many seconds are left for it.</summary>
+    private string TellArrival(long left) => Fact(
+        LanguageContext.GetText("arrival_time_text"), left > 0 ? $"{TimeUtils.GetTimeDurationText(left)} ({arrival})" : arrival);
 
     private void ShowTroops(IncomingMarchMarchNotification march, int level)
     {

@@ -9,15 +9,24 @@ public sealed class CombatDetectedPanel : WindowPanel
     private const string IncomingDeploymentText = "incoming_deployment_text";
     private const string ViewCombatText = "view_combat_text";
     private const string ViewDeploymentText = "view_deploymet_text";
+    private const string ArrivesText = "arrival_time_text";
+
+    /// <summary>Seconds between two notices of a march whose window still waits.</summary>
+    private const float Reminder = 20;
 
     [Wired] private Label buttonText = null!;
     [Wired] private Label informationText = null!;
+    [Wired] private Label arrivalText = null!;
+
+    private readonly Countdown countdown;
 
     /// <summary>The marches that are told of next, one after the other, once the player has closed what is open.</summary>
     private readonly List<MarchNotification> waiting = [];
 
     private MarchNotification? marchNotification;
     private bool isWarning;
+
+    public CombatDetectedPanel() => countdown = new Countdown(this) { Format = TellArrival };
 
     /// <summary>What is happening.</summary>
     public enum AttackType
@@ -49,7 +58,7 @@ public sealed class CombatDetectedPanel : WindowPanel
         });
         // There may be little time left once the player has closed the other window, or has stopped writing in the chat.
         if (!isShown && type == AttackType.incoming_warning)
-            Announce(march);
+            Routiner.Start(Remind(march));
     }
 
     /// <summary>The march has come, so there is nothing to warn of any more.</summary>
@@ -69,10 +78,34 @@ public sealed class CombatDetectedPanel : WindowPanel
         // Of several alarms, each has to tell whose it is, and which of the player's places needs help.
         informationText.Text = $"{LanguageContext.GetText(isWarning ? IncomingDeploymentText : EngagedDeploymentText)}\n{TellEnemy(march)}";
         buttonText.Text = LanguageContext.GetText(isWarning ? ViewDeploymentText : ViewCombatText);
+        long? arrival = isWarning ? GetArrival(march) : null;
+        arrivalText.Object.SetActive(arrival != null);
+        if (arrival is { } moment)
+            countdown.Until(() => moment, arrivalText);
+        else
+            countdown.Stop();
     }
 
-    private static void Announce(MarchNotification march) =>
-        GenericToastPanel.ShowToast(LanguageContext.GetText(EnemiesText), TellEnemy(march), ToastStyle.Alert);
+    /// <summary>
+    /// The notice leaves after a moment, and nothing else tells of danger as long as a window covers the HUD. So it comes again.
+    /// </summary>
+    private IEnumerator<Wait> Remind(MarchNotification march)
+    {
+        while (!IsDestroyed && waiting.Contains(march))
+        {
+            long left = (GetArrival(march) ?? 0) - TimerManager.GetServerTimeSeconds();
+            GenericToastPanel.ShowToast(
+                LanguageContext.GetText(EnemiesText), left > 0 ? $"{TellEnemy(march)} {TellArrival(left)}" : TellEnemy(march), ToastStyle.Alert);
+            yield return Wait.Seconds(Reminder);
+        }
+    }
+
+    /// <summary>Null when there is no radar to tell it.</summary>
+    private static long? GetArrival(MarchNotification march) =>
+        march.notification.SentTime + (march as IncomingMarchMarchNotification)?.secondsToArrival;
+
+    private static string TellArrival(long left) =>
+        TextUtils.Named(LanguageContext.GetText(ArrivesText), TextUtils.Highlight(TimeUtils.GetTimeDurationText(left)));
 
     private static string TellEnemy(MarchNotification march) => march is IncomingMarchMarchNotification news
         ? IncomingMarchTexts.TellEnemy(news)

@@ -184,8 +184,8 @@ public sealed class MarchWarningHUD : Component
         else if (attacked == City.HomeSubtype)
         {
             CityAttackController.GetCityAttackController()?.StartAttack();
-            // The bombs fall in the city, and whoever looks elsewhere sees none of them.
-            if (HudStateManager.GetHudState() != HudState.PlayerBase)
+            // The bombs fall in the city, and whoever looks elsewhere or at a window sees none of them.
+            if (HudStateManager.GetHudState() != HudState.PlayerBase || ActivityManager.HasActivity())
                 TellBattle(march);
         }
         else
