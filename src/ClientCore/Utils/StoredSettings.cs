@@ -34,6 +34,9 @@ public static class StoredSettings
     /// <summary>What was drawn for a player who has not seen it yet, as JSON.</summary>
     public static readonly StoredSetting<string> UnseenPrize = new("UnseenPrize", "");
 
+    /// <summary>The player has turned to the high stakes of the den last, and finds them there again.</summary>
+    public static readonly StoredSetting<bool> HighStakes = new("CasinoPanel.highStakes", false);
+
     /// <summary>The id of the player who has finished the first session but has not read its last words; 0 for none.</summary>
     public static readonly StoredSetting<long> LastWordsFor = new("SLV.Tutorial.LastWordsFor", 0);
 

@@ -15,9 +15,13 @@ public sealed class CasinoPanel : WindowPanel
     private const int LoudestNote = 7;
     private const float SecondsAtPrize = 1;
 
+    /// <summary>The prize blinks: it is lit, dark, lit and so on.</summary>
+    private const int LooksAtPrize = 5;
+
     [Wired] private TabSet tabs = null!;
     [Wired] private UIRect ring = null!;
     [Wired] private CasinoRewardSlot slotTemplate = null!;
+    [Wired] private SceneObject freeSpinMark = null!;
     [Wired] private SceneObject spinContainer = null!;
     [Wired] private SceneObject noHighRoller = null!;
     [Wired] private SceneObject skipArea = null!;
@@ -57,6 +61,10 @@ public sealed class CasinoPanel : WindowPanel
     /// <summary>What was bought meanwhile may have opened the high stakes.</summary>
     public override void OnPanelRefresh() => ShowStakes();
 
+    /// <summary>The game may have loaded anew between two spins. Whoever has no pass begins where they can play.</summary>
+    protected override void HandleCreated() =>
+        highRollerMode = StoredSettings.HighStakes.Value && Player.GetCurrentPlayer()?.HighSpinEnabled == true;
+
     protected override void HandleEnabled()
     {
         CurrencyChanged(null);
@@ -82,7 +90,7 @@ public sealed class CasinoPanel : WindowPanel
 
     private void OnTab(int tab)
     {
-        highRollerMode = tab == 1;
+        highRollerMode = StoredSettings.HighStakes.Value = tab == 1;
         ShowWheel();
     }
 
@@ -114,7 +122,9 @@ public sealed class CasinoPanel : WindowPanel
 
     private void UpdateSpinCost()
     {
-        bool isFree = !highRollerMode && Player.GetCurrentPlayer()?.HasFreeSpin() == true;
+        bool hasFreeSpin = Player.GetCurrentPlayer()?.HasFreeSpin() == true;
+        freeSpinMark.SetActive(hasFreeSpin && highRollerMode);
+        bool isFree = hasFreeSpin && !highRollerMode;
         spinCostIcon.SetActive(!isFree);
         spinCostText.Text = isFree
             ? LanguageContext.GetText(FreeSpinTag)
@@ -187,7 +197,12 @@ public sealed class CasinoPanel : WindowPanel
 
         wheel.StopAt(targetSubtype);
         SoundManager.instance?.PlayCasinoStopSFX();
-        yield return Wait.Seconds(SecondsAtPrize);
+        for (int look = 0; look < LooksAtPrize; look++)
+        {
+            wheel.ShowLight(isOn: look % 2 == 0);
+            yield return Wait.Seconds(SecondsAtPrize / LooksAtPrize);
+        }
+
         ShowSpinResult();
     }
 

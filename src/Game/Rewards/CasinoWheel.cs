@@ -19,10 +19,10 @@ internal sealed class CasinoWheel
     /// <summary>Lets the light begin anywhere.</summary>
     public void Start() => lit = Chance.Int(0, slots.Rows.Count);
 
-    public void ShowLight()
+    public void ShowLight(bool isOn = true)
     {
         for (int slot = 0; slot < slots.Rows.Count; slot++)
-            slots.Rows[slot].SetHighlighted(slot == lit);
+            slots.Rows[slot].SetHighlighted(isOn && slot == lit);
     }
 
     /// <summary>Moves the light to any other slot, where the next look shows it.</summary>

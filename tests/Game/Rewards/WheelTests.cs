@@ -121,6 +121,24 @@ public sealed class WheelTests : IDisposable
         Assert.Equal((false, true), (game.IsShown("noHighRoller"), game.IsShown("spinButton")));
     }
 
+    /// <summary>As the game loads anew after a lost link, with all its windows.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_plays_for_high_stakes_finds_them_again_after_the_game_has_loaded_anew(bool hasPass)
+    {
+        game.Player.HighSpinEnabled = true;
+        CasinoPanel left = game.Show<CasinoPanel>();
+        game.Click("highRollerTab");
+        Assert.Equal(("50K", true), (game.Text("spinCostText"), game.IsShown("freeSpinMark")));
+        ActivityManager.Close(false);
+        SceneObject.Destroy(left.Object);
+        game.Step();
+        game.Player.HighSpinEnabled = hasPass;
+        game.Show<CasinoPanel>();
+        Assert.Equal((hasPass ? "50K" : "Free spin", hasPass), (game.Text("spinCostText"), game.IsShown("freeSpinMark")));
+    }
+
     private void Spin()
     {
         game.Show<CasinoPanel>();
