@@ -101,7 +101,7 @@ public sealed class ChatTests : AllianceWorld
     }
 
     [Fact]
-    public async Task Nobody_has_small_talk_for_a_question()
+    public async Task Nobody_has_small_talk_for_a_question_but_the_first_one_is_heard()
     {
         await FoundAsync(AllianceStatus.Open);
         Wait(4);
@@ -113,6 +113,12 @@ public sealed class ChatTests : AllianceWorld
             await DoAsync(Mira, chat + "Who%20can%20lend%20me%20troops%3F");
         }
 
+        Wait(1);
+        JsonData[] heard = await HearAllAsync();
+        Assert.Equal(Mira, (long)heard[^2]["sender"]);
+        Assert.Contains((string)heard[^1]["content"]!, Enumerable.Range(1, 4)
+            .SelectMany(number => Server.World.Design.Translate($"~talk_question_{number}")!.Values));
+        await DoAsync(Mira, realmChat + "Anybody%3F");
         Wait(1);
         Assert.Equal(Mira, (long)(await HearAllAsync())[^1]["sender"]);
         Assert.Equal(Mira, (long)(await DoAsync(Mira, "/alliance/chat_poll?last_id=0&limit=50"))["chat"]!.Items.Last()!["sender"]);

@@ -18,9 +18,11 @@ internal static class SmallTalk
     private const string HeardTime = "heard_ts";
     private const string PlannedTime = "planned_ts";
     private const string AnswerTime = "answer_ts";
+    private const string ShrugTime = "shrug_ts";
 
     private const string News = "region";
     private const string Reply = "answer";
+    private const string Shrug = "question";
     private const string AllianceReply = "alliance";
     private const string Hello = "hello";
     private const string Welcome = "welcome";
@@ -33,6 +35,7 @@ internal static class SmallTalk
 
     /// <summary>Allies have more to do than to talk.</summary>
     private const int ShortestPauseOfAllies = 900;
+    private const int PauseOfShrugs = 3600;
     private const int ShortestAnswer = 5;
     private const int LongestAnswer = 13;
 
@@ -55,7 +58,8 @@ internal static class SmallTalk
     }
 
     /// <summary>
-    /// Somebody has said something. One of those who hear it answers, unless one is about to. Nobody has an answer to a question.
+    /// Somebody has said something. One of those who hear it answers, unless one is about to. Nobody has an answer to a question,
+    /// but in the realm's chat somebody says so, now and then: a newcomer who asks something should not think that nobody is there.
     /// </summary>
     /// <param name="store">Keeps the chat.</param>
     /// <param name="circle">Where it was said; whoever has spoken listens now.</param>
@@ -69,14 +73,21 @@ internal static class SmallTalk
         if (Asks(said))
         {
             store.Plans.Withdraw(player: 0, Skill, Order(topic, circle));
+            if (circle.IsAmongAllies || IsBefore(ShrugTime))
+                return;
+            Note(store, circle, ShrugTime, PauseOfShrugs);
+            topic = Shrug;
+        }
+        else if (IsBefore(AnswerTime))
+        {
             return;
         }
 
-        if (ChatRooms.Open(store, circle.Channel)[AnswerTime].GetLong(warn: false) >= store.Now)
-            return;
         int seconds = AnswerSeconds(store);
         Note(store, circle, AnswerTime, seconds);
         Plan(store, circle, topic, seconds);
+
+        bool IsBefore(string time) => ChatRooms.Open(store, circle.Channel)[time].GetLong(warn: false) >= store.Now;
     }
 
     /// <summary>
