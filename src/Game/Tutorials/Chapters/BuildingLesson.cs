@@ -12,6 +12,8 @@ namespace Solvane.Game.Tutorials;
 public sealed record BuildingLesson(
     StructureType Type, int First, int DoneRecord, string Hint, string PlotText, string SiteText, params IReadOnlyList<string> Stages)
 {
+    private const int SecondsToRead = 6;
+
     /// <summary>An upgrade has no list to pick from.</summary>
     private static readonly Phase[] upgradePhases = [Phase.Plot, Phase.Button, Phase.Confirm, Phase.Free, Phase.Site];
     private static readonly Phase[] buildPhases = [Phase.Plot, Phase.Button, Phase.List, Phase.Confirm, Phase.Free, Phase.Site];
@@ -84,6 +86,9 @@ public sealed record BuildingLesson(
                 controller.Say("tutorial_hint_confirm");
                 BaseConfirmPanel? window = UIController.Window<BaseConfirmPanel>();
                 return controller.ShowOverlayOnButton(IsInstant ? window?.confirmInstantButton : window?.confirmButton);
+            case Phase.Free or Phase.Site when IsNearlyDone(FindSite(Player.GetCurrentHome()!)):
+                controller.CleanupTutorialUI();
+                return true;
             case Phase.Free:
                 controller.Say("tutorial_hint_free");
                 return controller.ShowOverlayOnButton(Bar?.GetButton(SlotButtonType.VipComplete));
@@ -94,6 +99,9 @@ public sealed record BuildingLesson(
                 return false;
         }
     }
+
+    /// <summary>It ends before anybody has read that it could be ended. Until then the player watches it rise.</summary>
+    private static bool IsNearlyDone(Structure? site) => site?.GetUpgradeTimeRemaining() <= SecondsToRead;
 
     private static bool IsSelected(SlotInstance? plot) => plot != null && Bar?.GetSlotIdentifier() == plot;
 

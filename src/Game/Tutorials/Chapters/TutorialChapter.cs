@@ -11,10 +11,13 @@ public abstract class TutorialChapter(string stageName, string serverString) : T
     private const int Nothing = -2;
     private const int Away = -3;
     private const float SecondsToHear = 0.1f;
+    private const int FramesToHear = 3;
 
     private int shownStep = Nothing;
     private float shownAt;
     private int cardsRead;
+    private int standing;
+    private long celebratedFrom;
 
     public bool IsAside => shownStep == Aside;
 
@@ -52,7 +55,7 @@ public abstract class TutorialChapter(string stageName, string serverString) : T
     /// <summary>Goes to the step that the player has reached.</summary>
     public void Continue()
     {
-        if (IsComplete() || tutorialController == null || Player.GetCurrentHome() is not { } home)
+        if (IsComplete() || tutorialController == null || Player.GetCurrentHome() is not { } home || IsAboutToCelebrate(home))
             return;
         int next = !HasRecord() && cardsRead < Cards.Count ? cardsRead
             : !ActivityManager.HasActivity() && HudStateManager.GetHudState() != HudState.PlayerBase ? LeadsHome ? Away : Aside
@@ -101,6 +104,16 @@ public abstract class TutorialChapter(string stageName, string serverString) : T
 
     /// <summary>How a finished step is reported; null for one that is not.</summary>
     protected virtual string? GetStageName(int step) => Lessons.FirstOrDefault(lesson => lesson.Contains(step))?.GetStageName(step);
+
+    /// <summary>The city hears of a finished building some frames later, and lights it up before the guide goes on.</summary>
+    private bool IsAboutToCelebrate(City home)
+    {
+        int done = Lessons.Count(lesson => lesson.IsDone(home));
+        if (done > standing)
+            celebratedFrom = Clock.Frame + FramesToHear;
+        standing = done;
+        return Clock.Frame < celebratedFrom;
+    }
 
     private int? FindBuildingStep(City home)
     {

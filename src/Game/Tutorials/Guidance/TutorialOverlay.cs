@@ -9,6 +9,9 @@ public sealed class TutorialOverlay : Component
     private const float PointerSwing = 14;
     private const float SwingsPerSecond = 1.2f;
 
+    /// <summary>What fades in or out is pointed at while it can be made out.</summary>
+    private const float LeastAlpha = 0.5f;
+
     private static readonly Vector2 over = new(0, 1);
     private static readonly Vector2 under = new(0, -1);
     private static readonly Vector2[] besides = [new(1, 0), new(-1, 0)];
@@ -35,7 +38,7 @@ public sealed class TutorialOverlay : Component
                 return false;
             var window = ActivityManager.GetCurrentPanel() as Component;
             return isWorldObject ? window == null && HudStateManager.GetHudState() == view
-                : window == null || trackedObject!.Transform.IsWithin(window.Transform);
+                : (window == null || trackedObject!.Transform.IsWithin(window.Transform)) && IsSeen(trackedObject!.Transform);
         }
     }
 
@@ -72,6 +75,17 @@ public sealed class TutorialOverlay : Component
     public void ShowPointer(bool shown) => pointer.Object.SetActive(shown);
 
     protected override void HandleEnabled() => StartRoutine(FollowAlong());
+
+    private static bool IsSeen(Transform part)
+    {
+        for (Transform? at = part; at != null; at = at.Parent)
+        {
+            if (at.Object.Get<CanvasGroup>() is { IsActiveAndEnabled: true, Alpha: < LeastAlpha })
+                return false;
+        }
+
+        return true;
+    }
 
     /// <summary>Buttons that have just come to a bar get their places at the end of the frame.</summary>
     private IEnumerator<Wait> FollowAlong()
