@@ -1,3 +1,5 @@
+using Solvane.Game.Tutorials;
+
 namespace Solvane.Game.Hud;
 
 /// <summary>
@@ -9,6 +11,9 @@ public sealed class RewardFlights : Component
     private const int MostSigns = 8;
     private const float SecondsBetween = 0.085f;
 
+    /// <summary>So long a counter waits for what the player has been offered.</summary>
+    private const float SecondsToTake = 60;
+
     /// <summary>What a player takes with a click. All else comes by itself, or has a window that shows it.</summary>
     private static readonly HashSet<RewardSource> collected =
     [
@@ -19,11 +24,16 @@ public sealed class RewardFlights : Component
 
     [Wired] private CollectResourceTrailIndicator signTemplate = null!;
 
-    public RewardFlights() => this.Listen(hub => hub.RewardGrantedEvent, (_, args) =>
+    public RewardFlights()
     {
-        if (collected.Contains(args.source))
-            Fly(args.reward);
-    });
+        this.Listen(hub => hub.RewardGrantedEvent, (_, args) =>
+        {
+            if (collected.Contains(args.source))
+                Fly(args.reward);
+        });
+        this.Listen(() => TutorialCompletePanel.Offered, (_, _) => GameHUD.Get()?.premiumCurrencyHUDPanel?.Expect(SecondsToTake));
+        this.Listen(() => TutorialCompletePanel.Taken, (_, reward) => Fly(reward));
+    }
 
     private static HudPeek? FindPlace(RewardLine line)
     {

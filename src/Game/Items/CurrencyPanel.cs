@@ -44,7 +44,13 @@ public sealed class CurrencyPanel : Component
     public long GetCurrencyValue() => Currencies?.Quantity(CurrencySubtype) ?? 0;
 
     /// <summary>What the player has gained is flying here: the number runs when it arrives.</summary>
-    public void Expect(float seconds) => arrival = Clock.Time + seconds;
+    public void Expect(float seconds)
+    {
+        arrival = Clock.Time + seconds;
+        // What was kept back until the player takes it comes along.
+        if (IsScheduled(nameof(ShowChange)))
+            Schedule(nameof(ShowChange), seconds, ShowChange);
+    }
 
     /// <param name="animate">Lets the number run and the icon shine, since the amount has changed.</param>
     public void UpdateCurrency(bool animate)

@@ -119,6 +119,9 @@ public sealed class FirstSessionTests
         bool hasWaited = false;
         while (TutorialController.ShouldTutorialBeInProgress(Player.GetCurrentPlayer()))
         {
+            // The card comes once what was collected has arrived.
+            if (seen is [.., "Collect your reward."])
+                game.Run(2);
             // What begins to wait while the player reads a chapter's reward does not come before the next chapter.
             if (game.IsShown(nameof(TutorialCompletePanel)))
             {

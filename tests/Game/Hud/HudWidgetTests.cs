@@ -166,6 +166,26 @@ public sealed class HudWidgetTests : IDisposable
     }
 
     [Fact]
+    public void What_a_chapter_pays_is_counted_when_the_player_takes_it()
+    {
+        CurrencyPanel shards = GameHUD.Get()!.premiumCurrencyHUDPanel!;
+        string before = Amount();
+        var reward = (Reward)game.Session.Read<RewardMold>("""{ "currencies": [{ "subtype": "currency1", "quantity": 50 }] }""");
+        game.Player.Controller!.GrantReward(reward, RewardSource.Unknown);
+        UIController.Window<TutorialCompletePanel>()!.ShowTutorialCompletePanel(reward);
+        game.Run(3);
+        Assert.Equal(before, Amount());
+
+        game.Click("continueButton");
+        game.Run(0.5f);
+        Assert.Equal(before, Amount());
+        game.Run(2);
+        Assert.NotEqual(before, Amount());
+
+        string Amount() => shards.Object.GetInChildren<Label>()!.Text;
+    }
+
+    [Fact]
     public void A_counter_waits_for_what_flies_to_it_but_not_with_what_is_spent()
     {
         CurrencyPanel counter = Hud.mainCurrencyHUDPanel!.GetCurrencyPanelFromCurrencyType(CurrencyType.Food)!;

@@ -8,6 +8,7 @@ public sealed class Tutorial2MainObjective(string stageName) : TutorialChapter(s
 
     private const string FarmObjective = "objective_hydroponicfarm";
     private const int FarmLevel = 1;
+    private const float SecondsToArrive = 1.6f;
 
     /// <summary>After these the chapter ends without the reward, which is not there to be collected.</summary>
     private const int MostLooks = 10;
@@ -39,7 +40,12 @@ public sealed class Tutorial2MainObjective(string stageName) : TutorialChapter(s
         if ((home.Owner?.GetObjective(FarmObjective)?.Level ?? 0) < FarmLevel && looksInVain < MostLooks)
             return isOpen ? 8 : 7;
         if (isOpen)
+        {
+            // What was collected is seen to arrive before the next card covers it.
+            ActivityQueue.HoldFor(SecondsToArrive);
             ActivityManager.Close(false);
+        }
+
         Report(serverSteps.Length);
         return LastStep;
     }

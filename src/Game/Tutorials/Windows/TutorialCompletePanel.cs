@@ -5,12 +5,21 @@ public sealed class TutorialCompletePanel : WindowPanel
 {
     [Wired] private Label rewardValue = null!;
 
+    private Reward? offered;
+
+    /// <summary>The player has the reward already, but should see it come when they take it.</summary>
+    public static EventSlot<Reward> Offered { get; } = new();
+
+    public static EventSlot<Reward> Taken { get; } = new();
+
     public override bool PreventManualClose => true;
 
     public void ShowTutorialCompletePanel(Reward reward)
     {
         if (IsActiveAndEnabled)
             return;
+        offered = reward;
+        Offered.RaiseNow(this, reward);
         rewardValue.Text = TextUtils.DisplayShortenedValue(reward.currencies.FirstOrDefault()?.Quantity ?? 0);
         ActivityQueue.ShowActivityQueued(() =>
         {
@@ -21,6 +30,11 @@ public sealed class TutorialCompletePanel : WindowPanel
         });
     }
 
-    private void OnCloseOrBackClick() =>
+    private void OnCloseOrBackClick()
+    {
+        if (offered is { } taken)
+            Taken.RaiseNow(this, taken);
+        offered = null;
         ActivityQueue.CloseAnd(() => UIController.Part<TutorialController>()?.UpdatePlayerTutorials(Player.GetCurrentPlayer()));
+    }
 }
