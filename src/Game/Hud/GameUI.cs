@@ -21,6 +21,8 @@ public sealed class GameUI : UIController
             ? PurchaseLooks.GetShelf(purchase.GetPurchaseStyle())
             : ShopShelf.Bundles);
 
+    public override void OpenSupplies(CurrencyType currency) => Window<ItemsResourcePanel>()?.OnHeaderButtonPressClick(currency);
+
     public override void OpenAccountSettings() => SettingsPanel.Open(SettingsPanel.SettingsTab.Account);
 
     public override void PlanReminder(PushPreferenceType type) => DeviceReminders.Plan(type);

@@ -74,7 +74,7 @@ public sealed class CurrencyPanel : Component
     protected override void HandleEnabled() => UpdateCurrency(false);
 
     /// <summary>Leads to what brings more of it.</summary>
-    private void OnButtonPress() => UIController.Window<ItemsResourcePanel>()?.OnHeaderButtonPressClick(currencyType);
+    private void OnButtonPress() => UIController.GetUIController()?.OpenSupplies(currencyType);
 
     private void OnChanged(string subtype)
     {

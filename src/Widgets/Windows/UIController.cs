@@ -95,6 +95,9 @@ public abstract class UIController : Component
     /// <summary>Opens the shop where a purchase stands.</summary>
     public abstract void OpenShop(string? purchaseSubtype);
 
+    /// <summary>Shows what brings more of a currency, over the windows that are open.</summary>
+    public abstract void OpenSupplies(CurrencyType currency);
+
     /// <summary>Shows the accounts that the player can link.</summary>
     public abstract void OpenAccountSettings();
 

@@ -57,6 +57,23 @@ public sealed class TrainingTests : IDisposable
         }
     }
 
+    /// <summary>Items that the player has may bring what is missing, so shards are not the only way.</summary>
+    [Fact]
+    public void What_is_too_dear_leads_to_more_of_what_is_missing()
+    {
+        OpenBarracks();
+        game.Click("selectButton[1]");
+        game.Run(0.5f);
+        Assert.False(game.IsShown("getMoreButton"));
+
+        game.Player.CurrencySet.SetCurrency("currency4", 0, default);
+        game.Run(0.5f);
+        Assert.False(game.Find("standardTrainButton").Get<Button>()!.Interactable);
+        game.Click("getMoreButton");
+        game.Run(0.5f);
+        Assert.Equal("30K Food", game.Text("ItemsResourcePanel/itemName"));
+    }
+
     [Fact]
     public void What_cannot_be_made_yet_tells_why_and_takes_no_order()
     {
