@@ -28,8 +28,10 @@ public sealed class DesignCheckTests
             molds.GetBaseMold<PlayerMold>()!.period_rewards![^1].max_core_level = 24 },
         { "item, bundle_escape_chest: costs 5000 and holds what is sold for 1000", molds =>
             molds.FindMold<ItemMold>("bundle_escape_chest")!.item_costs![0].costs![0].quantity = 5000 },
-        { "purchase, mech_pack: promises 900 % more than usual and holds 225 %",
+        { "purchase, mech_pack: promises 900 % more than usual and holds 465 %",
             molds => molds.FindMold<PurchaseMold>("mech_pack")!.extra_value = 900 },
+        { "purchase, mech_pack: promises 200 % more than usual, less than its 380 % more shards",
+            molds => molds.FindMold<PurchaseMold>("mech_pack")!.extra_value = 200 },
         { "reward, reward: the template of all rewards must be empty", molds => molds.GetBaseMold<RewardMold>()!.hero_xp = 5 },
         { "currency, currency7: no structure stores it, so none can be kept", molds => Empty(molds, "currency7") },
         {

@@ -36,7 +36,7 @@ public sealed class ShopTests : IDisposable
         List<(Purchase Purchase, Sale? Sale)> offers = ShopOffers.List(game.Player, shop);
 
         Assert.Equal(
-            ["mega_general_pack", "mini_builder_pack", "mech_pack", "daily_offer_tier1_bundle"],
+            ["mega_general_pack", "mech_pack", "mini_builder_pack", "daily_offer_tier1_bundle"],
             offers.Where(one => one.Sale != null).Select(one => one.Purchase.subtype));
         Assert.Equal(now + 60, offers[0].Sale!.ExpireTime);
         Assert.Equal(

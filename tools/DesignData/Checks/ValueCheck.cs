@@ -19,9 +19,22 @@ internal sealed class ValueCheck(MoldManager molds)
             .Select(one => check.WorthOf(one.reward) / one.tier).DefaultIfEmpty().Max();
         foreach (PurchaseMold offer in purchases.Where(one => one is { extra_value: > 0, reward.bonus_daily_reward: null }))
         {
-            double extra = (check.WorthOf(offer.reward) / (usual * offer.tier) - 1) * 100;
+            double shards = ShardsOf(offer.reward);
+            double bonus = IsAlwaysDoubled(offer) ? shards : 0;
+            double extra = GetExtra(check.WorthOf(offer.reward) + bonus);
             faults.AddUnless(offer.extra_value <= Math.Round(extra), offer,
                 $"promises {offer.extra_value} % more than usual and holds {extra:0} %");
+            double least = GetExtra(shards + bonus);
+            faults.AddUnless(offer.extra_value >= Math.Floor(least), offer,
+                $"promises {offer.extra_value} % more than usual, less than its {least:0} % more shards");
+
+            double GetExtra(double worth) => (worth / (usual * offer.tier) - 1) * 100;
+        }
+
+        bool IsAlwaysDoubled(PurchaseMold offer)
+        {
+            List<SaleMold> sales = molds.GetMolds<SaleMold>()?.FindAll(sale => sale.target_purchase == offer.subtype) ?? [];
+            return sales.Count > 0 && sales.TrueForAll(sale => sale.premium_multiply > 1);
         }
     }
 
@@ -34,5 +47,8 @@ internal sealed class ValueCheck(MoldManager molds)
 
     private double WorthOf(RewardMold? reward) =>
         (reward?.items ?? Enumerable.Empty<ItemMold?>()).Sum(one => one!.quantity * WorthOf(molds.FindMold<ItemMold>(one.subtype)!))
-        + (reward?.currencies ?? Enumerable.Empty<CurrencyMold?>()).Where(one => one!.premium).Sum(one => one!.quantity);
+        + ShardsOf(reward);
+
+    private static double ShardsOf(RewardMold? reward) =>
+        (reward?.currencies ?? Enumerable.Empty<CurrencyMold?>()).Where(one => one!.premium).Sum(one => one!.quantity);
 }
