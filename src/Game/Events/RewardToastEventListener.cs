@@ -1,13 +1,14 @@
 namespace Solvane.Game.Events;
 
 /// <summary>
-/// Tells when a reward has brought premium currency or troops that went into the shelter, and what the player has won
-/// last time without hearing of it.
+/// Tells when a reward has brought premium currency or troops that went into the shelter, what regular customers get on top, and what
+/// the player has won last time without hearing of it.
 /// </summary>
 [LanguageKeys]
 public sealed class RewardToastEventListener(Component owner) : SystemEventListener(owner)
 {
     private const string WonLastTime = "won_last_time";
+    private const string CustomerGift = "purchase_level_gift";
 
     public override void Start()
     {
@@ -32,6 +33,8 @@ public sealed class RewardToastEventListener(Component owner) : SystemEventListe
     /// <summary>Without a shelter they stand in the city. After a purchase, its window says where they are.</summary>
     private static void OnRewardGranted(object? sender, RewardGrantedEventArgs args)
     {
+        if (args.source == RewardSource.PurchaseLevelup)
+            BundleOpenedToastPanel.Tell(LanguageContext.GetText(CustomerGift), RewardLines.Of(args.reward));
         long troops = args.quantity * args.reward.units.Where(unit => !unit.IsDefenseUnit()).Sum(unit => unit.Quantity);
         if (troops > 0 && args.source != RewardSource.Purchase && Player.GetCurrentHome()?.GetStructureByBuildingSubtype(
             SharedPlayerUtils.GetService<IStructureService>()?.GetShelterSubtype()) != null)

@@ -48,6 +48,17 @@ public sealed class SceneEventManagerTests
     }
 
     [Fact]
+    public void Regular_customers_hear_of_what_they_get_on_top()
+    {
+        using TestGame game = NewCity.Open();
+
+        game.Player.AddPurchaseXp(100);
+        game.Run(0.5f);
+
+        Assert.Equal("Thanks for your purchases", game.Text("toastAreaPanel/titleText"));
+    }
+
+    [Fact]
     public void What_others_and_time_have_changed_is_told_at_once_with_the_reason_as_in_the_inbox()
     {
         using TestGame game = NewCity.Open();
