@@ -197,9 +197,9 @@ public sealed class DefenceTests : IDisposable
         game.Run(0.5f);
         Assert.Contains("Arrives: <", game.Text("toastAreaPanel/messageText"), StringComparison.Ordinal);
 
-        game.Run(10);
+        game.Run(6);
         Assert.False(game.IsShown("toastAreaPanel/messageText"));
-        game.Run(12);
+        game.Run(5);
         Assert.Contains("Enemy 7", game.Text("toastAreaPanel/messageText"), StringComparison.Ordinal);
 
         window.Withdraw(March(7, 3));

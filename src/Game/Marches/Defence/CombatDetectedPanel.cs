@@ -12,7 +12,7 @@ public sealed class CombatDetectedPanel : WindowPanel
     private const string ArrivesText = "arrival_time_text";
 
     /// <summary>Seconds between two notices of a march whose window still waits.</summary>
-    private const float Reminder = 20;
+    private const float Reminder = 10;
 
     [Wired] private Label buttonText = null!;
     [Wired] private Label informationText = null!;
