@@ -1,3 +1,6 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Runtime.InteropServices;
 using Solvane.Engine.Platform;
 using Solvane.Game.WorldMap;
 using Raylib = Raylib_cs.Raylib;
@@ -7,6 +10,9 @@ namespace Solvane.Window.Tests;
 /// <summary>Draws in a real window and looks at single pixels.</summary>
 public sealed class DrawingTests : IClassFixture<VirtualScreen>, IDisposable
 {
+    /// <summary>What window managers write beside a window that they do not show.</summary>
+    private const nint Iconic = 3;
+
     private static readonly Colour cyan = Colour.FromBytes(0x50, 0xD8, 0xFF);
     private readonly DesktopPlatform platform = new("Drawing", 960, 540);
     private readonly Camera camera;
@@ -65,6 +71,32 @@ public sealed class DrawingTests : IClassFixture<VirtualScreen>, IDisposable
         Assert.Equal(new Vector2(30, 40), Raylib.GetWindowPosition());
         platform.Display.SetMode(new DisplayMode(1280, 720, false));
         Assert.Equal(new Vector2(320, 180), Raylib.GetWindowPosition());
+    }
+
+    /// <summary>As on another workspace, where the game would stand still until the player goes there.</summary>
+    [Fact]
+    public void A_window_that_is_out_of_sight_gets_its_new_size_at_once()
+    {
+        using var search = Process.Start(new ProcessStartInfo("xdotool", "search --name ^Drawing$") { RedirectStandardOutput = true })!;
+        var window = nuint.Parse(search.StandardOutput.ReadLine()!, CultureInfo.InvariantCulture);
+        var screen = LinuxScreen.XOpenDisplay(0);
+        var state = LinuxScreen.XInternAtom(screen, "WM_STATE", onlyIfExists: 0);
+        _ = XChangeProperty(screen, window, state, state, 32, 0, [Iconic, 0], 2);
+        _ = XSync(screen, discard: 0);
+        var isSeen = false;
+        using (new Timer(_ => Show(), null, TimeSpan.FromSeconds(15), Timeout.InfiniteTimeSpan))
+            platform.Display.SetMode(new DisplayMode(1280, 720, false));
+
+        Assert.False(isSeen);
+        _ = LinuxScreen.XCloseDisplay(screen);
+
+        void Show()
+        {
+            isSeen = true;
+            _ = XUnmapWindow(screen, window);
+            _ = XMapWindow(screen, window);
+            _ = XSync(screen, discard: 0);
+        }
     }
 
     [Fact]
@@ -312,6 +344,19 @@ public sealed class DrawingTests : IClassFixture<VirtualScreen>, IDisposable
             Math.Abs(found[0] - red) <= tolerance && Math.Abs(found[1] - green) <= tolerance && Math.Abs(found[2] - blue) <= tolerance,
             $"At {x}, {y}: {found[0]}, {found[1]}, {found[2]} instead of {red}, {green}, {blue}");
     }
+
+    [DllImport("libX11.so.6")]
+    private static extern int XChangeProperty(
+        nint screen, nuint window, nuint property, nuint type, int format, int mode, nint[] data, int count);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XMapWindow(nint screen, nuint window);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XUnmapWindow(nint screen, nuint window);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XSync(nint screen, int discard);
 
     private sealed class Dim : ImageEffect
     {

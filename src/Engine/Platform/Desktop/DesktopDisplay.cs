@@ -129,8 +129,8 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
 
     public void ComeToFront()
     {
-        // What is not minimised would lose its full size.
-        if (Minimised)
+        // What is not minimised would lose its full size. Window managers of Linux bring back what is called to the front.
+        if (Minimised && !OperatingSystem.IsLinux())
             Raylib.RestoreWindow();
         Raylib.SetWindowFocused();
         WindowManager.ComeToFront();
@@ -221,7 +221,11 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
         if (isTooLarge)
             (width, height) = ((int)Math.Min(width, fullWidth * room), (int)Math.Min(height, fullHeight * room));
         // What is maximised keeps its size, and comes back to the new one only after it was restored.
-        Raylib.RestoreWindow();
+        // On Linux the library would wait until the window is seen, on another workspace for ever.
+        if (OperatingSystem.IsLinux())
+            WindowManager.Restore();
+        else
+            Raylib.RestoreWindow();
         Raylib.SetWindowSize(width, height);
         var corner = Raylib.GetMonitorPosition(monitor);
         Raylib.SetWindowPosition((int)corner.X + ((fullWidth - width) / 2), (int)corner.Y + ((fullHeight - height) / 2));

@@ -68,5 +68,6 @@ internal static class LinuxScreen
         public int Format;
         public nint First;
         public nuint Second;
+        public nuint Third;
     }
 }

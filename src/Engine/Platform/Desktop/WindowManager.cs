@@ -21,6 +21,15 @@ internal static unsafe class WindowManager
         Send(screen, window, "_NET_WM_STATE", areHidden ? 1 : 0, fullScreen);
     }
 
+    /// <summary>Takes the window back from its full size.</summary>
+    public static void Restore()
+    {
+        if (Find() is not var (screen, window))
+            return;
+        var height = LinuxScreen.XInternAtom(screen, "_NET_WM_STATE_MAXIMIZED_VERT", onlyIfExists: 0);
+        Send(screen, window, "_NET_WM_STATE", 0, height, LinuxScreen.XInternAtom(screen, "_NET_WM_STATE_MAXIMIZED_HORZ", onlyIfExists: 0));
+    }
+
     /// <summary>Goes to the window's workspace, too. By itself a program could only let its name blink there.</summary>
     public static void ComeToFront()
     {
@@ -43,7 +52,7 @@ internal static unsafe class WindowManager
         return (((delegate* unmanaged[Cdecl]<nint>)getScreen)(), ((delegate* unmanaged[Cdecl]<nint, nuint>)getWindow)(context));
     }
 
-    private static void Send(nint screen, nuint window, string subject, nint first, nuint second = 0)
+    private static void Send(nint screen, nuint window, string subject, nint first, nuint second = 0, nuint third = 0)
     {
         var message = new LinuxScreen.Message
         {
@@ -53,6 +62,7 @@ internal static unsafe class WindowManager
             Format = Longs,
             First = first,
             Second = second,
+            Third = third,
         };
         _ = LinuxScreen.XSendEvent(screen, LinuxScreen.XDefaultRootWindow(screen), 0, ToWindowManagers, ref message);
         _ = LinuxScreen.XFlush(screen);
