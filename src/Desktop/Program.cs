@@ -72,7 +72,7 @@ public static class Program
         try
         {
             settings = DeploymentSettings.Read(Path.Combine(StartOptions.ContentFolder, DeploymentSettings.FileName));
-            claim = options.PlaysGame ? new FolderClaim(options.DataFolder) : null;
+            claim = options.PlaysGame ? SecondStart.Claim(options.DataFolder) : null;
         }
         catch (Exception problem) when (problem is InvalidDataException or IOException)
         {
@@ -80,12 +80,18 @@ public static class Program
         }
 
         using FolderClaim? held = claim;
+        if (held == null && options.PlaysGame)
+            return null;
+        using Timer? calls = held == null ? null : SecondStart.HearCalls(held);
         if (options.Server is { } address)
             settings = settings.WithLocalServer(address);
         // Opening a window takes as long as starting the server, so both happen at once.
         Task<GameServer>? starting = settings.UsesLocalServer && options.PlaysGame ? Task.Run(() => StartServer(options)) : null;
         DesktopPlatform.CannotOpen = Notice.Say;
         using var platform = new DesktopPlatform("Solvane");
+        string icon = Path.Combine(StartOptions.ContentFolder, "sprites", "Icons", "icon_citybase.png");
+        if (File.Exists(icon))
+            platform.SetIcon(File.ReadAllBytes(icon));
         if (starting != null)
             return RunWithServer(platform, options, settings, starting);
         Run(platform, options, settings);

@@ -29,6 +29,22 @@ public sealed class FilesTests : IDisposable
     }
 
     [Fact]
+    public async Task Whoever_finds_a_folder_taken_can_call_the_program_that_keeps_it()
+    {
+        using var owner = new FolderClaim(folder);
+        Assert.Throws<IOException>(() => new FolderClaim(folder));
+        Assert.False(owner.TakeCall());
+
+        Task<bool> heard = Task.Run(() => FolderClaim.CallOwner(folder, TimeSpan.FromMinutes(1)));
+        while (!owner.TakeCall())
+            await Task.Delay(1);
+        Assert.True(await heard);
+
+        Assert.False(FolderClaim.CallOwner(folder, TimeSpan.FromMilliseconds(1)));
+        Assert.False(owner.TakeCall());
+    }
+
+    [Fact]
     public void A_packed_file_is_unpacked_beside_itself_and_a_damaged_one_changes_nothing()
     {
         string packed = PathOf("molds.GZ");

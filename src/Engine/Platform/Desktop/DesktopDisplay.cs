@@ -136,6 +136,18 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
         WindowManager.ComeToFront();
     }
 
+    /// <summary>Lets the task bar, and whatever else lists windows, show this picture, a PNG.</summary>
+    public void SetIcon(byte[] png)
+    {
+        // Windows have none there.
+        if (OperatingSystem.IsMacOS())
+            return;
+        var picture = Raylib.LoadImageFromMemory(".png", png);
+        Raylib.ImageFormat(ref picture, PixelFormat.UncompressedR8G8B8A8);
+        Raylib.SetWindowIcon(picture);
+        Raylib.UnloadImage(picture);
+    }
+
     public int CreateTexture(int width, int height, ReadOnlySpan<byte> rgba, bool hasHalves = false) =>
         drawing.CreateTexture(width, height, rgba, hasHalves);
 

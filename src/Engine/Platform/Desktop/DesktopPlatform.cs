@@ -34,6 +34,9 @@ public sealed class DesktopPlatform : IPlatform, IDisposable
 
     public bool CanShowNotices => DesktopNotices.AreKnown;
 
+    /// <inheritdoc cref="DesktopDisplay.SetIcon"/>
+    public void SetIcon(byte[] png) => display.SetIcon(png);
+
     public void ReturnMemory()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
