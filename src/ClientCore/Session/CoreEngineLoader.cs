@@ -45,11 +45,14 @@ public abstract class CoreEngineLoader : Component
             MessageHandler.Instance().ProcessQueue();
     }
 
-    // The server's clock may have moved on while nobody looked.
     protected override void HandleFocus(bool focused)
     {
-        if (focused && IsLive)
-            Manager?.GetNetworkHandler().JsonResponseHandler.TriggerTimeSync();
+        if (!IsLive || Manager is not { } manager)
+            return;
+        manager.UnseenSince = focused ? 0 : TimerManager.GetServerTimeSeconds();
+        // The server's clock may have moved on while nobody looked.
+        if (focused)
+            manager.GetNetworkHandler().JsonResponseHandler.TriggerTimeSync();
     }
 
     protected override void HandleDestroyed()

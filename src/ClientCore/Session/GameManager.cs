@@ -61,6 +61,9 @@ public sealed class GameManager : IGameManager, IPlayerListsHolder, IDisposable
     /// <summary>The small record of this device; null until a session has read it or an update has made it.</summary>
     public ConfigFile? ConfigFile { get; set; }
 
+    /// <summary>The server's second in which the player has turned to another program; 0 while they look at the game.</summary>
+    public long UnseenSince { get; set; }
+
     /// <summary>Calls at once when there is a session, else once when the next one starts.</summary>
     public static void OnGameSessionInit(Action<CoreGameSession> callback) =>
         GameClient.OnManagerInit(manager => manager.sessionReady.Run(callback));

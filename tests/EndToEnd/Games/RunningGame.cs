@@ -52,6 +52,12 @@ public sealed partial class RunningGame : IAsyncDisposable, IBlockingNotices
         set => host.Platform.IsDiskFull = value;
     }
 
+    /// <summary>The player looks at the game, and not at another program.</summary>
+    public bool IsInFront
+    {
+        set => host.Platform.Display.Focused = value;
+    }
+
     /// <summary>What the game wanted to show in the browser.</summary>
     public IReadOnlyList<string> OpenedAddresses => host.Platform.OpenedAddresses;
 

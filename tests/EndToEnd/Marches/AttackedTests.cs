@@ -164,6 +164,24 @@ public sealed class AttackedTests : PlayedTests
     }
 
     [Fact]
+    public void An_attack_that_was_told_behind_another_program_is_told_again_when_the_computer_has_slept()
+    {
+        game.IsInFront = false;
+        game.Run(1);
+        Attack(FindEnemy(), Home.X, Home.Y, MarchIntent.AttackPlayerRaid, troops: 10);
+        game.Until(() => game.IsShown("BattleNewsPanel"), frame: 0.25f);
+        game.Run(60);
+
+        GameSession first = GameSession.GetCurrentSession()!;
+        game.Sleep(3600);
+        game.Until(() => GameSession.GetCurrentSession() != first);
+        game.IsInFront = true;
+        game.EnterCity();
+
+        game.Until(() => game.IsShown("AttackReportPanel"));
+    }
+
+    [Fact]
     public void An_outpost_that_falls_is_told_at_once()
     {
         City outpost = Player.cities.Find(one => one.IsOutpost())!;
