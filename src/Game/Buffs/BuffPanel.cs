@@ -29,6 +29,7 @@ public sealed class BuffPanel : WindowPanel
             return;
         rows.EmptyNote = emptyNote;
         List<ActiveBuff> lines = ActiveBuffs.Of(player);
+        lines.InsertRange(0, DescribeLandmarks(player));
         if (player.Title is { } title)
             lines.Insert(0, Describe(title));
         rows.Fill(buffsTransform, buffScrollElement, lines, (row, line) => row.Init(line));
@@ -44,6 +45,20 @@ public sealed class BuffPanel : WindowPanel
             string.Join('\n', [GameScene.GetTitleDescription(EnumUtils.GetTitleType(title.subtype)), .. TitleUtils.GetEffects(title)]),
             sprite,
             ExpireTime: 0);
+    }
+
+    /// <summary>The player's home may stand on a landmark, and the capital helps the whole alliance that holds it.</summary>
+    private static IEnumerable<ActiveBuff> DescribeLandmarks(Player player)
+    {
+        List<Buff> held = player.BuffManager.GetValidBuffsBySource(BuffSourceType.Capturable).FindAll(buff => buff.Permanent);
+        string?[] places = [SharedRealmDefines.CapitalLandmarkSubtype, player.GetHome()?.Capturable];
+        return
+            from subtype in places.OfType<string>()
+            let place = Location.Create(subtype)
+            where place != null
+            let effects = string.Join('\n', place.activateBuffs.Where(buff => held.Get(buff.subtype) != null).Select(BuffUtils.GetEffect))
+            where effects.Length > 0
+            select new ActiveBuff(LanguageContext.GetServerLanguageEntry(place.Name) ?? "", effects, "icon_mothership", ExpireTime: 0);
     }
 
     private void OnMoreBuffsButtonClick() => UIController.Show<BuffPurchasePanel>();

@@ -60,6 +60,12 @@ public static class BuffUtils
     public static string GetStatName(string subtype) =>
         LanguageContext.GetServerLanguageEntry(LanguageUtils.DocumentNameKey("stat", subtype)) ?? "";
 
+    /// <summary>What a landmark does for its holders, a text for each bonus.</summary>
+    public static IEnumerable<string> GetEffects(Location? landmark) => (landmark?.activateBuffs ?? []).Select(GetEffect);
+
+    public static string GetEffect(Buff buff) =>
+        TextUtils.Amount(FormatUtils.DisplayModifierAsSignedPercentage(buff.Modifier, 1), GetStatName(buff.subtype));
+
     private static string[] Each(string[] kinds, string stat) => [.. kinds.Select(kind => kind + stat)];
 
     private sealed class StatGroups : List<(string NameKey, string[] Stats)>, ITextKeys

@@ -45,6 +45,34 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
+    public void What_an_alliance_gains_from_the_capital_is_told_to_all_its_members()
+    {
+        game.Session.Configure("""{ "game": { "mothership_subtype": "mothership" } }""");
+        Add(isHeld: true);
+        game.Show<BuffPanel>();
+        Assert.Equal(("Solvane Citadel", "+ 10% Combat on the march"), (game.Text("buffName[1]"), ReadFirst()));
+
+        Add(isHeld: false);
+        game.Wait(2);
+        game.Show<BuffPanel>();
+        Assert.True(game.IsShown("BuffPanel/emptyNote"));
+
+        string ReadFirst()
+        {
+            game.Click("expandButton[1]");
+            return game.Text("BuffScrollElement[1]/description");
+        }
+
+        // As the server gives it, and takes it.
+        void Add(bool isHeld)
+        {
+            game.Player.BuffManager.RemoveBuff("march_combat_modifier", BuffSourceType.Capturable);
+            game.Player.BuffManager.AddBuff(Buff.CreateBuff(
+                "march_combat_modifier", BuffSourceType.Capturable, 0, 0.1, isHeld ? int.MaxValue : 1, isHeld), 1);
+        }
+    }
+
+    [Fact]
     public void A_shield_leaves_the_screen_in_the_second_in_which_it_ends_and_the_player_is_told()
     {
         game.Home().ApplyShield(30);

@@ -114,7 +114,13 @@ public sealed class CapitalTests : IDisposable
         game.Step();
         Assert.True(game.IsShown("WonderContestedPanel"));
         Assert.Equal("Nobody yet", game.Text("leadContender/allianceName"));
-        Assert.StartsWith("Points needed: 10,000", game.Text("goalText"), StringComparison.Ordinal);
+        Assert.Equal(
+            """
+            Points needed: 10,000
+            A march stays for 60m and brings its points when it leaves.
+            The alliance that holds it gains: + 10% Combat on the march
+            """,
+            game.Text("goalText"));
 
         capital.LockTime = Now + 30;
         capital.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = 5,

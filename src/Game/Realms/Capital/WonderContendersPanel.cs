@@ -53,7 +53,7 @@ public sealed class WonderContendersPanel : Component
 
         // The holder loses it to the first player who has more.
         goalText.Text = SiloTexts.GetGoal(
-            shownState == CapitalCityStatusType.Contested || lead == null ? mothership.PointsRequired : lead.Points + 1);
+            mothership, shownState == CapitalCityStatusType.Contested || lead == null ? mothership.PointsRequired : lead.Points + 1) + "\n" + WonderUtils.DescribeBonus();
         rows.EmptyNote = emptyNote;
         rows.Fill(scrollView, scrollElement, contenders.Where(one => one.AllianceUid != lead?.Alliance), (row, one) => row.Init(one));
     }

@@ -42,7 +42,7 @@ public sealed class SiloLeaderboardPanel : WindowPanel, IWorldTargetPanel
                 SiloTexts.IsOwn(shown) ? TextUtils.friendlyHex : TextUtils.enemyHex);
         siloName.Text = $"{SiloTexts.GetName(shown)} - {state}";
 
-        goalText.Text = shown.IsContested() ? SiloTexts.GetGoal(shown.GetLocation().PointsRequired) : "";
+        goalText.Text = shown.IsContested() ? SiloTexts.GetGoal(shown.GetLocation(), shown.GetLocation().PointsRequired) : "";
 
         List<AllianceControl> ranking = [.. shown.GetLocation().allianceControl.OrderByDescending(control => control.Points)];
         if (ranking.Count == 0)

@@ -17,6 +17,7 @@ internal static class SiloTexts
     public static string GetLeader(WorldMapSilo silo) => Label.Escape($"({silo.GetLeadingAllianceTag()})");
 
     /// <summary>How an alliance wins a silo, or the capital.</summary>
-    public static string GetGoal(long points) =>
-        $"{LanguageContext.GetText(PointsNeeded, SharedCostUtils.LargeValueFormat(points))}\n{LanguageContext.GetText(PointsComeLate)}";
+    public static string GetGoal(Location place, long points) =>
+        $"{LanguageContext.GetText(PointsNeeded, SharedCostUtils.LargeValueFormat(points))}\n"
+        + LanguageContext.GetText(PointsComeLate, TimeUtils.GetTimeDurationText(place.SecureSeconds));
 }

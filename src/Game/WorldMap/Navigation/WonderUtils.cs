@@ -1,8 +1,15 @@
 namespace Solvane.Game.WorldMap;
 
 /// <summary>Tells of a realm's capital landmark.</summary>
+[LanguageKeys]
 public static class WonderUtils
 {
+    private const string HoldersBonus = "capital_bonus";
+
+    /// <summary>What all members of the alliance gain that holds it.</summary>
+    public static string DescribeBonus() => LanguageContext.GetText(HoldersBonus, string.Join(", ",
+        BuffUtils.GetEffects(SharedRealmDefines.CapitalLandmarkSubtype is { } capital ? Location.Create(capital) : null)));
+
     /// <summary>
     /// Declared in the constructor of what shows who holds the capital or the silos. The server tells only those of changes who look at the
     /// map. So over the city they are asked for again each minute, when somebody gets or loses a title, as those do who win the capital, and

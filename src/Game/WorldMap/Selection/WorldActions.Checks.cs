@@ -150,8 +150,7 @@ public static partial class WorldActions
             return;
         }
 
-        string bonuses = string.Join(", ", landmark.activateBuffs.Select(static buff =>
-            $"{FormatUtils.DisplayModifierAsSignedPercentage(buff.Modifier, 1)} {BuffUtils.GetStatName(buff.subtype)}"));
+        string bonuses = string.Join(", ", BuffUtils.GetEffects(landmark));
         AskBeforeAttack(target, attack, WarningTitle, warning, LanguageContext.GetServerLanguageEntry(landmark.Name), bonuses);
     }
 
