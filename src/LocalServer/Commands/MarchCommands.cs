@@ -180,9 +180,15 @@ public sealed class MarchItem : MarchCommand
         // Items for other marches cost half as much.
         if (march.Intent == MarchIntent.Rally && !UseAllianceMarchItemTask.ValidateAllianceMarchItem(item))
             return OutOfStep($"{item} is nothing for rallies.");
-        return UseMarchItemTask.ValidateMarchBoost(march, item)
-            ? Do(new UseMarchItemTask(item, march.Id, ActionLocation.March), () => Hasten(call, march, item))
-            : OutOfStep("The march would be faster than marches may be.");
+        if (!UseMarchItemTask.ValidateMarchBoost(march, item))
+            return OutOfStep("The march would be faster than marches may be.");
+        ServerReply reply = Do(new UseMarchItemTask(item, march.Id, ActionLocation.March), () => Hasten(call, march, item));
+        if (!reply.IsSuccess || march.Stage != MarchStage.Marching)
+            return reply;
+        Journey journey = Join(call, player, march);
+        Radar.Correct(journey, player, march);
+        call.Later.Add(journey.VisitOthers);
+        return reply;
     }
 
     /// <summary>

@@ -59,6 +59,25 @@ public sealed class SightTests : MarchWorld
             Read(Joel, player => (player.marches[0].Stage, player.Inventory.GetQuantityAll("march_recall"))));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public async Task Whoever_sees_a_march_coming_hears_that_it_has_become_faster(int radar)
+    {
+        Visit(Mira, player => player.Inventory.AddItem("march_50_percent_boost", 1, ignoreMax: true));
+        Visit(Joel, player => Learn(player, "radar_level", radar));
+        await SendAsync(Mira, MarchIntent.AttackPlayerRaid, Home(Joel), units: 50);
+        Clock.Advance(TimeSpan.FromSeconds(3));
+        JsonData reply = await CallAsync(Mira, "/march/item?item_subtype=march_50_percent_boost&march_id=1");
+        Assert.Equal("success", (string)reply["type"]);
+
+        (long? told, long comes) = (Read(Joel, player => Arrival(player.notifications.Single(
+            one => one.GetSource() == NotificationSource.IncomingMarch))), Read(Mira, player => player.marches[0].StageCompleteTime));
+        Assert.Equal(radar > 0 ? comes : null, told);
+
+        static long? Arrival(Notification entry) => entry.SentTime + new IncomingMarchMarchNotification(entry).secondsToArrival;
+    }
+
     [Fact]
     public async Task Scouts_count_everyone_who_would_defend_the_city()
     {

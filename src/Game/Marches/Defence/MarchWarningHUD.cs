@@ -146,6 +146,8 @@ public sealed class MarchWarningHUD : Component
 
     private void Warn(MarchNotification threat)
     {
+        // Of a march that has become faster the player hears again.
+        EndThreat(threat);
         threats.Add(threat);
         UIController.Part<NotificationsHUDPanel>()?.SetAlarm(true);
         UIController.Window<NotificationsPanel>()?.SetUnreadHostileNofications(true);

@@ -26,14 +26,26 @@ internal static class Radar
     {
         if (march.Intent == MarchIntent.AttackMarch || SharedMarchUtils.IsAttackOnCity(march.Intent))
             Blame(journey, owner, march);
+        TellOf(journey, owner, march, isKnown: false);
+        if (IsEnemy(march.Intent) && journey.Destination.FindOtherCity() is { } city)
+            journey.Afterwards(() => NeighbourSupport.Defend(journey, city));
+    }
+
+    /// <summary>A march has become faster, and its owner is visited. Who was warned of it hears afterwards when it comes now.</summary>
+    public static void Correct(Journey journey, Player owner, March march) => TellOf(journey, owner, march, isKnown: true);
+
+    private static void TellOf(Journey journey, Player owner, March march, bool isKnown)
+    {
         if (FindTarget(journey, march) is not { } target)
             return;
-        Place? city = journey.Destination.FindOtherCity();
         (string Stat, double Value)[] bonuses = ListBonuses(march);
         journey.Afterwards(() =>
         {
-            Report seen = journey.Visit(target, player =>
+            Report? seen = journey.Visit(target, player =>
             {
+                // Without a radar nobody knows when it comes.
+                if (isKnown && player.GetStatValue("radar_level") < 1)
+                    return null;
                 Report told = Describe(owner, march, player, bonuses);
                 Report warning = told.Copy();
                 if (SharedMarchUtils.IsAttackOnCity(march.Intent))
@@ -41,9 +53,8 @@ internal static class Radar
                 journey.Tell(player, NotificationSource.IncomingMarch, warning);
                 return told;
             });
-            VisitAllies(journey, target, march, ally => journey.Tell(ally, NotificationSource.IncomingMarch, seen));
-            if (city != null && IsEnemy(march.Intent))
-                NeighbourSupport.Defend(journey, city);
+            if (seen != null)
+                VisitAllies(journey, target, march, ally => journey.Tell(ally, NotificationSource.IncomingMarch, seen));
         });
     }
 

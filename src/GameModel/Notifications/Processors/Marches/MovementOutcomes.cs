@@ -53,8 +53,12 @@ internal static class MovementOutcomes
         march.FireEvent(MarchEventType.MarchArrival, silent: false);
     }
 
+    /// <summary>Of a march that has become faster the player is told again, and only the last word counts.</summary>
     public static void HandleIncomingMarch(Player player, IncomingMarchMarchNotification report)
     {
+        player.notifications.FindAll(entry => entry != report.notification && entry.GetSource() == NotificationSource.IncomingMarch
+            && (entry.ParseLong(NotificationWords.OwnerUid), entry.ParseLong(NotificationWords.Id)) == (report.ownerUid, report.marchId))
+            .ForEach(player.RemoveNotification);
         foreach (March march in player.marches.Where(one => report.freeRecallMarches.Contains(one.Id)))
             march.FreeRecall = true;
         SharedPlayerUtils.Raise(hub => hub.InvokeIncomingMarchEvent(
