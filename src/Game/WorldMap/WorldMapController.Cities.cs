@@ -59,19 +59,33 @@ public sealed partial class WorldMapController
     /// <summary>What the player's own missile does at once to the tiles around its target.</summary>
     public void NukeTarget(int x, int y)
     {
+        AwaitStrike(x, y);
+        foreach ((City? city, Location? location, March? march) in ListStruck(x, y))
+        {
+            city?.Nuke();
+            location?.Nuke();
+            march?.InteractFailed();
+        }
+    }
+
+    /// <summary>Whether the player's own missile would hit anything there.</summary>
+    public bool IsWorthNuke(int x, int y) => ListStruck(x, y).Any(struck => struck != default);
+
+    private IEnumerable<(City? City, Location? Location, March? March)> ListStruck(int x, int y)
+    {
         if (Player.GetCurrentPlayer() is not { } player
             || Realms?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true) is not { } cache)
-            return;
-        AwaitStrike(x, y);
+            yield break;
         foreach (RealmVectorStruct tile in LaunchNukeTask.ListStruckTiles(x, y))
         {
             if (cache.GetGridDataFromTile(tile.x, tile.y) is not { } grid)
                 continue;
-            if (grid.GetRealmCityAt(tile.x, tile.y) is { } hit && !hit.city.HasShield() && hit.player != player)
-                hit.city.Nuke();
-            grid.GetLocationAt(tile.x, tile.y)?.Nuke();
-            if (MarchController.GetMarchByDestination(tile.x, tile.y, MarchStage.Interacting) is { } march && march.player != player)
-                march.March.InteractFailed();
+            yield return (
+                grid.GetRealmCityAt(tile.x, tile.y) is { } hit && !hit.city.HasShield() && hit.player != player ? hit.city : null,
+                grid.GetLocationAt(tile.x, tile.y) is { } place && place.HasUnits() ? place : null,
+                MarchController.GetMarchByDestination(tile.x, tile.y, MarchStage.Interacting) is { } march && march.player != player
+                    ? march.March
+                    : null);
         }
     }
 

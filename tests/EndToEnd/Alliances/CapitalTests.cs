@@ -101,12 +101,14 @@ public sealed class CapitalTests : PlayedTests
         var target = new WorldTarget(Player.GetRealmUid(), new RealmVector(x + 5, y), March: null);
         // A refused missile is still there.
         game.Server.Switches.PvpDisabledUntil = TimerManager.GetServerTimeSeconds() + 3600;
-        WorldActions.Run(WorldActionType.NukeLaunch, target);
-        game.Until(() => game.IsShown("FrameNote") || game.IsShown("NotificationBox"));
+        Launch();
+        game.Until(() => game.IsShown("NotificationBox"));
+        game.Click("NotificationBoxButton/button");
+        game.Until(() => !game.IsShown("NotificationBox"));
         game.Server.Switches.PvpDisabledUntil = 0;
         game.Until(() => game.IsShown("missilePanel"));
 
-        WorldActions.Run(WorldActionType.NukeLaunch, target);
+        Launch();
         int left = 1;
         game.Until(() =>
         {
@@ -120,6 +122,15 @@ public sealed class CapitalTests : PlayedTests
         Assert.Equal(
             ("FIRED", "Your alliance must hold a silo whose missile is ready."),
             (game.Text("NuclearLaunchControlPanel/siloStatus"), game.Text("missilesReadyMessage")));
+
+        void Launch()
+        {
+            WorldActions.Run(WorldActionType.NukeLaunch, target);
+            // Nobody is there.
+            game.Until(() => game.IsShown("NotificationBox"));
+            game.Click("NotificationBoxButton[2]/button");
+            game.Settle();
+        }
     }
 
     private void TakeCapital(long uid, long alliance) => Take(uid, alliance, (233, 278), (capital, player) =>

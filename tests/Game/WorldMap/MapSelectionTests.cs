@@ -295,8 +295,10 @@ public sealed class MapSelectionTests : IDisposable
         Assert.True(game.IsShown("MarchConfirmContentPanel"));
     }
 
-    [Fact]
-    public void A_missile_is_not_spent_on_a_shielded_city_without_a_question()
+    [Theory]
+    [InlineData(302, "The missile does nothing to this city.")]
+    [InlineData(312, "There is nobody within two tiles")]
+    public void A_missile_is_not_wasted_without_a_question(int x, string question)
     {
         game.JoinAlliance(5, "leader");
         Know("""{ "uid": 7, "name": "Mira", "cities": [{ "subtype": "home", "uid": 7, "x": 302, "y": 320, "shield_until_ts": 9999999999 }] }""");
@@ -306,9 +308,9 @@ public sealed class MapSelectionTests : IDisposable
             """);
         SecurableController.Get()!.GetSilos().Add(new WorldMapSilo(silo, 1));
 
-        WorldActions.Run(WorldActionType.NukeLaunch, new WorldTarget(1, new RealmVector(302, 320), March: null));
+        WorldActions.Run(WorldActionType.NukeLaunch, new WorldTarget(1, new RealmVector(x, 320), March: null));
         game.Run(0.5f);
-        Assert.StartsWith("The missile does nothing to this city.", game.Text("messageText"), StringComparison.Ordinal);
+        Assert.StartsWith(question, game.Text("messageText"), StringComparison.Ordinal);
         Assert.Equal(1, silo.Activates);
 
         game.Click("NotificationBoxButton[2]/button");

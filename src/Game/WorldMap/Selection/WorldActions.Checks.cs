@@ -12,6 +12,7 @@ public static partial class WorldActions
     private const string TargetShieldedTitle = "city_protected_shielded_title";
     private const string TargetShieldedMessage = "city_protected_shielded_message";
     private const string MissileShieldedMessage = "missile_shielded_message";
+    private const string MissileWastedMessage = "missile_wasted_message";
     private const string ConfirmAlienAttackTitle = "alien_report_confirm_attack_title";
     private const string ConfirmAlienAttackMessage = "alien_report_confirm_attack_message";
     private const string MaximumOutpostsReachedTitle = "maximum_outposts_reached_title";
@@ -218,6 +219,8 @@ public static partial class WorldActions
         // The alliance has fought for hours for this missile.
         if (target.City?.city.HasShield() == true)
             Notices.Ask(TargetShieldedTitle, MissileShieldedMessage, () => LaunchNuke(target, silo));
+        else if (WorldMapController.Get()?.IsWorthNuke(target.Position.x, target.Position.y) == false)
+            Notices.Ask(WarningTitle, MissileWastedMessage, () => LaunchNuke(target, silo));
         else
             LaunchNuke(target, silo);
     }
