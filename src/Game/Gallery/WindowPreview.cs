@@ -34,7 +34,7 @@ public static class WindowPreview
         {
             Scenes.Loaded -= OnFirstScene;
             StoredSettings.ConsentVersion.Value = SolvaneConsentProvider.ConsentVersion;
-            StoredSettings.LastSaleShown.Value = "welcome_builder";
+            PremiumOfferHUDPanel.IntroducesSales = false;
             if (window == null)
                 return;
             DailyGreeting.IsWanted = false;

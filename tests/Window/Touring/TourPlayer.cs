@@ -3,6 +3,7 @@ using System.Globalization;
 using Solvane.ClientCore.Utils;
 using Solvane.Game.Gallery;
 using Solvane.Game.Rewards;
+using Solvane.Game.Store;
 using Solvane.Widgets;
 
 namespace Solvane.Window.Tests;
@@ -35,8 +36,7 @@ public sealed class TourPlayer : Component
         void Start(Scene scene)
         {
             Scenes.Loaded -= Start;
-            if (!DailyGreeting.IsWanted)
-                StoredSettings.LastSaleShown.Value = "welcome_builder";
+            PremiumOfferHUDPanel.IntroducesSales = DailyGreeting.IsWanted;
             var o = new SceneObject("Tour");
             o.KeepAcrossScenes();
             var player = o.Add<TourPlayer>();
