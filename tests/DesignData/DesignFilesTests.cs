@@ -50,7 +50,8 @@ public sealed class DesignFilesTests
     {
         MoldManager design = Molds.Server(Read("molds.json"));
         Dictionary<string, int> known = [];
-        foreach (System.Text.Json.JsonProperty next in System.Text.Json.JsonDocument.Parse(Read("objectives.json")).RootElement.EnumerateObject())
+        using var proposed = System.Text.Json.JsonDocument.Parse(Read("objectives.json"));
+        foreach (System.Text.Json.JsonProperty next in proposed.RootElement.EnumerateObject())
         {
             int level = next.Value.GetInt32();
             string target = next.Name["objective_".Length..];

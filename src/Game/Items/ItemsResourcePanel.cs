@@ -37,7 +37,8 @@ public sealed class ItemsResourcePanel : WindowPanel
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
 
     /// <summary>
-    /// A touch of a currency's counter: opens the window over what is open, turns it to that currency, or closes it. Shards are in the shop.
+    /// A touch of a currency's counter: opens the window over what is open, turns it to that currency, or closes it. Shards are in the
+    /// shop.
     /// </summary>
     public void OnHeaderButtonPressClick(CurrencyType currency)
     {

@@ -375,7 +375,8 @@ public sealed class GearTests : IDisposable
         Assert.Equal(
             [("(2) March speed", "+5%", true), ("(4) March speed", "+10%", false), ("(4) Ground vehicle attack", "+8%", false)],
             GearTexts.SetBonuses(worn.ItemSet!, worn.ItemSet!.GetItemSetBonus(3)));
-        Assert.Equal([false, true, true], GearTexts.SetBonuses(worn.ItemSet!, worn.ItemSet!.GetItemSetBonus(4)).Select(line => line.Counts));
+        ItemSet set = worn.ItemSet!;
+        Assert.Equal([false, true, true], GearTexts.SetBonuses(set, set.GetItemSetBonus(4)).Select(line => line.Counts));
 
         Assert.DoesNotContain(HeroStatsPanel.SumStats(Hero), stat => stat.subtype == "march_speed_modifier");
         Wear("gear_storm_gun_set", 1);

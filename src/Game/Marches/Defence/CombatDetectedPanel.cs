@@ -94,8 +94,9 @@ public sealed class CombatDetectedPanel : WindowPanel
         while (!IsDestroyed && waiting.Contains(march))
         {
             long left = (GetArrival(march) ?? 0) - TimerManager.GetServerTimeSeconds();
+            string enemy = TellEnemy(march);
             GenericToastPanel.ShowToast(
-                LanguageContext.GetText(EnemiesText), left > 0 ? $"{TellEnemy(march)} {TellArrival(left)}" : TellEnemy(march), ToastStyle.Alert);
+                LanguageContext.GetText(EnemiesText), left > 0 ? $"{enemy} {TellArrival(left)}" : enemy, ToastStyle.Alert);
             yield return Wait.Seconds(Reminder);
         }
     }

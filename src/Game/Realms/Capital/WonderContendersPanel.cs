@@ -52,8 +52,8 @@ public sealed class WonderContendersPanel : Component
         }
 
         // The holder loses it to the first player who has more.
-        goalText.Text = SiloTexts.GetGoal(
-            mothership, shownState == CapitalCityStatusType.Contested || lead == null ? mothership.PointsRequired : lead.Points + 1) + "\n" + WonderUtils.DescribeBonus();
+        long goal = shownState == CapitalCityStatusType.Contested || lead == null ? mothership.PointsRequired : lead.Points + 1;
+        goalText.Text = $"{SiloTexts.GetGoal(mothership, goal)}\n{WonderUtils.DescribeBonus()}";
         rows.EmptyNote = emptyNote;
         rows.Fill(scrollView, scrollElement, contenders.Where(one => one.AllianceUid != lead?.Alliance), (row, one) => row.Init(one));
     }
@@ -63,11 +63,16 @@ public sealed class WonderContendersPanel : Component
     {
         if (cachedGridData is not { } grid || SecurableController.Get(grid.realmUid)?.GetCapitalLandmark() is not { } mothership)
             return;
+        RealmGridData? known = RealmCache.Get(grid.realmUid)?.GetGridDataFromTile(mothership.X, mothership.Y);
         if (AllianceUtils.GetMothershipState(mothership) == shownState)
         {
-            Init(mothership, RealmCache.Get(grid.realmUid)?.GetGridDataFromTile(mothership.X, mothership.Y) ?? grid);
+            Init(mothership, known ?? grid);
             return;
         }
+
+        // No other window could open in its place. The square of the map is asked for again.
+        if (known == null)
+            return;
 
         // The player may be reading a box over this window.
         if (Object.GetInParents<WindowPanel>() is { } window && !ActivityManager.IsCurrentPanelActive(window))

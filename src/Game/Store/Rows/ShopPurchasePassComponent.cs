@@ -1,6 +1,6 @@
 namespace Solvane.Game.Store;
 
-/// <summary>The pass of a season, whose prizes can be looked through before it is bought. It tells how long the season still lasts.</summary>
+/// <summary>The pass of a season, whose prizes can be looked through before it is bought. It tells how long the season lasts.</summary>
 public sealed class ShopPurchasePassComponent : ShopPurchaseBaseComponent
 {
     private readonly Countdown countdown;
