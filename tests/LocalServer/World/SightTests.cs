@@ -71,11 +71,10 @@ public sealed class SightTests : MarchWorld
         JsonData reply = await CallAsync(Mira, "/march/item?item_subtype=march_50_percent_boost&march_id=1");
         Assert.Equal("success", (string)reply["type"]);
 
-        (long? told, long comes) = (Read(Joel, player => Arrival(player.notifications.Single(
-            one => one.GetSource() == NotificationSource.IncomingMarch))), Read(Mira, player => player.marches[0].StageCompleteTime));
+        long? told = Read(Joel, player => new IncomingMarchMarchNotification(
+            player.notifications.Single(one => one.GetSource() == NotificationSource.IncomingMarch)).ArrivalTime);
+        long comes = Read(Mira, player => player.marches[0].StageCompleteTime);
         Assert.Equal(radar > 0 ? comes : null, told);
-
-        static long? Arrival(Notification entry) => entry.SentTime + new IncomingMarchMarchNotification(entry).secondsToArrival;
     }
 
     [Fact]

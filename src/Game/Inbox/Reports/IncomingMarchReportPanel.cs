@@ -62,11 +62,10 @@ public sealed class IncomingMarchReportPanel : WindowPanel
     private void ShowSender(IncomingMarchMarchNotification march, bool isFriendly)
     {
         attackerName.Text = InboxTexts.NameAndTag(march.ownerName, march.allianceTag, isFriendly).Text;
-        long? moment = march.notification.SentTime + march.secondsToArrival;
-        arrival = moment is { } known
+        arrival = march.ArrivalTime is { } known
             ? TimeUtils.LongDateTimeDisplay(known, Player.GetCurrentPlayer()?.Language)
             : LanguageContext.GetText("unknown_text");
-        countdown.Until(() => moment ?? 0, arrivalTime);
+        countdown.Until(() => march.ArrivalTime ?? 0, arrivalTime);
         MarchCarrier? carrier = march.incomingMarchCarriers.FirstOrDefault();
         SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCarrierSpriteName(carrier?.level ?? 0, carrier?.subtype ?? ""), dropshipSprite);
     }

@@ -34,11 +34,9 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
         long power = march.GetTotalUnitPower();
         if (composed.Intent is MarchIntent.AttackNpc or MarchIntent.AttackNpcCapturable && FindPlace(composed) is { } place)
             return Compare(power, place.units.GetTotalPower());
-        if (composed.GetTargetRally() is { } lost && RallyUtils.HasLostTarget(lost))
-            return new MarchOutlook(GetText(Beaten), TextUtils.problemColor);
         if (composed.GetTargetRally() is { } rally)
-            return FindRallyTarget(rally) is { } target
-                ? Compare(rally.GetTotalPower() + power, target.units.GetTotalPower(), AlliesMissing)
+            return RallyUtils.HasLostTarget(rally) ? new MarchOutlook(GetText(Beaten), TextUtils.problemColor)
+                : FindRallyTarget(rally) is { } target ? Compare(rally.GetTotalPower() + power, target.units.GetTotalPower(), AlliesMissing)
                 : null;
         return SharedMarchUtils.IsGenericPvPIntent(composed.Intent) && composed.GetTarget<City>() is { } city ? OfCity(march, city) : null;
     }

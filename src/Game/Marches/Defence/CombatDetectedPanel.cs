@@ -78,7 +78,7 @@ public sealed class CombatDetectedPanel : WindowPanel
         // Of several alarms, each has to tell whose it is, and which of the player's places needs help.
         informationText.Text = $"{LanguageContext.GetText(isWarning ? IncomingDeploymentText : EngagedDeploymentText)}\n{TellEnemy(march)}";
         buttonText.Text = LanguageContext.GetText(isWarning ? ViewDeploymentText : ViewCombatText);
-        long? arrival = isWarning ? GetArrival(march) : null;
+        long? arrival = isWarning ? (march as IncomingMarchMarchNotification)?.ArrivalTime : null;
         arrivalText.Object.SetActive(arrival != null);
         if (arrival is { } moment)
             countdown.Until(() => moment, arrivalText);
@@ -93,17 +93,13 @@ public sealed class CombatDetectedPanel : WindowPanel
     {
         while (!IsDestroyed && waiting.Contains(march))
         {
-            long left = (GetArrival(march) ?? 0) - TimerManager.GetServerTimeSeconds();
+            long left = ((march as IncomingMarchMarchNotification)?.ArrivalTime ?? 0) - TimerManager.GetServerTimeSeconds();
             string enemy = TellEnemy(march);
             GenericToastPanel.ShowToast(
                 LanguageContext.GetText(EnemiesText), left > 0 ? $"{enemy} {TellArrival(left)}" : enemy, ToastStyle.Alert);
             yield return Wait.Seconds(Reminder);
         }
     }
-
-    /// <summary>Null when there is no radar to tell it.</summary>
-    private static long? GetArrival(MarchNotification march) =>
-        march.notification.SentTime + (march as IncomingMarchMarchNotification)?.secondsToArrival;
 
     private static string TellArrival(long left) =>
         TextUtils.Named(LanguageContext.GetText(ArrivesText), TextUtils.Highlight(TimeUtils.GetTimeDurationText(left)));

@@ -52,9 +52,8 @@ public sealed class MarchWarningHUD : Component
         {
             var march = new IncomingMarchMarchNotification(entry);
             if (IsThreat(march) && HasGoal(march)
-                && entry.SentTime + (march.secondsToArrival ?? UsualWay) > TimerManager.GetServerTimeSeconds()
-                && !player.notifications.Exists(one => one.GetSource() is Attacked or Scouted or Recall
-                    && (one.ParseLong(NotificationWords.OwnerUid), one.ParseLong(NotificationWords.Id)) == (march.ownerUid, march.marchId)))
+                && (march.ArrivalTime ?? (entry.SentTime + UsualWay)) > TimerManager.GetServerTimeSeconds()
+                && !player.notifications.Exists(one => one.GetSource() is Attacked or Scouted or Recall && march.IsSameMarch(one)))
                 Warn(march);
         }
     }

@@ -64,15 +64,15 @@ internal static class RallyErrand
     /// <param name="item">The item.</param>
     public static void Hasten(Journey journey, Player ally, Player leader, March march, string item)
     {
-        Journey? way = null;
-        journey.Visit(leader.UniqueId, player =>
+        Journey way = journey.Visit(leader.UniqueId, player =>
         {
             March own = player.GetMarch(march.Id)!;
             (own.StageStartTime, own.StageCompleteTime) = (march.StageStartTime, march.StageCompleteTime);
-            way = journey.GoOn(player, own);
-            Radar.Correct(way, player, own);
+            Journey hastened = journey.GoOn(player, own);
+            Radar.Correct(hastened, player, own);
+            return hastened;
         });
-        way?.VisitOthers();
+        way.VisitOthers();
         journey.TellAlliance(leader, NotificationSource.UseItemMarch, Report.By(ally)
             .Add(Subtype, item)
             .Add(TargetUid, leader.UniqueId)

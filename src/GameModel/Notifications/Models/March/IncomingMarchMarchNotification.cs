@@ -17,6 +17,9 @@ public sealed class IncomingMarchMarchNotification(Notification notification) : 
     public readonly List<MarchCarrier> incomingMarchCarriers = notification.ParseCarriers();
     public readonly List<Stat> stats = notification.ParseStats();
 
+    /// <summary>The server's second in which it comes; null when there is no radar to tell it.</summary>
+    public long? ArrivalTime => this.notification.SentTime + secondsToArrival;
+
     /// <summary>The kind of city that it heads for.</summary>
     public readonly string? citySubtype = notification.GetData(CitySubtype);
 

@@ -41,6 +41,9 @@ public class MarchNotification(Notification notification) : BaseNotification(not
 
     public bool IsMarchOwnedByPlayer() => Player.IsCurrentPlayer(ownerUid);
 
+    /// <summary>Whether an entry tells of the same march.</summary>
+    public bool IsSameMarch(Notification entry) => (entry.ParseLong(OwnerUid), entry.ParseLong(Id)) == (ownerUid, marchId);
+
     protected static MarchHero? ParseLeader(Notification notification) =>
         notification.ParseHeroAllowNull("", notification.ParseLong(OwnerUid), notification.GetData(OwnerName));
 }

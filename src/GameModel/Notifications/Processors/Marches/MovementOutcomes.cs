@@ -56,9 +56,8 @@ internal static class MovementOutcomes
     /// <summary>Of a march that has become faster the player is told again, and only the last word counts.</summary>
     public static void HandleIncomingMarch(Player player, IncomingMarchMarchNotification report)
     {
-        player.notifications.FindAll(entry => entry != report.notification && entry.GetSource() == NotificationSource.IncomingMarch
-            && (entry.ParseLong(NotificationWords.OwnerUid), entry.ParseLong(NotificationWords.Id)) == (report.ownerUid, report.marchId))
-            .ForEach(player.RemoveNotification);
+        player.notifications.FindAll(entry => entry != report.notification
+            && entry.GetSource() == NotificationSource.IncomingMarch && report.IsSameMarch(entry)).ForEach(player.RemoveNotification);
         foreach (March march in player.marches.Where(one => report.freeRecallMarches.Contains(one.Id)))
             march.FreeRecall = true;
         SharedPlayerUtils.Raise(hub => hub.InvokeIncomingMarchEvent(
