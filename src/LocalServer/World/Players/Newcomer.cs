@@ -15,15 +15,7 @@ internal static class Newcomer
         // For neighbours who were here before all players, the document tells how long.
         player["created_ts"] = store.Now + player["created_ts"].GetLong(warn: false);
         // Clients take a document with devices for the signed-in player's own.
-        player["devices"] ??= JsonData.NewArray(
-        [
-            new JsonData
-            {
-                ["push_enabled"] = true,
-                ["push_preferences"] = PlayerDevices.FirstKinds,
-                ["push_preferences_extra"] = PlayerDevices.FirstExtraKinds,
-            },
-        ]);
+        player["devices"] ??= JsonData.NewArray([PlayerDevices.CreateNew().Write()]);
         player["_challenges"] ??= JsonData.NewObject();
         player["_battle_passes"] ??= JsonData.NewObject();
         foreach (JsonData city in Parts(player["cities"]))

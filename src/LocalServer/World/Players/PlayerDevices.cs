@@ -13,24 +13,27 @@ internal static class PlayerDevices
     /// What calls players back to the game, whom it tells from the start: attacks, and letters to them alone. All else would be
     /// a flood to whoever has not asked for it.
     /// </summary>
-    public const long FirstKinds = 1L << (int)PushPreferenceType.MarchIncomingMarch | 1L << (int)PushPreferenceType.MarchAttacked
+    private const long FirstKinds = 1L << (int)PushPreferenceType.MarchIncomingMarch | 1L << (int)PushPreferenceType.MarchAttacked
         | 1L << (int)PushPreferenceType.MarchAttackedMarch | 1L << (int)PushPreferenceType.MarchScouted
         | 1L << (int)PushPreferenceType.MiscCityNuked | 1L << (int)PushPreferenceType.MiscMarchedNuked
         | 1L << (int)PushPreferenceType.MessageReceived;
 
-    public const long FirstExtraKinds = 1L << (int)PushPreferenceExtraType.StationUnitsDead;
+    private const long FirstExtraKinds = 1L << (int)PushPreferenceExtraType.StationUnitsDead;
+
+    /// <summary>A device on which the player has not chosen any messages yet.</summary>
+    public static DeviceMold CreateNew() => new()
+    {
+        push_enabled = true,
+        push_preferences = FirstKinds,
+        push_preferences_extra = FirstExtraKinds,
+    };
 
     /// <summary>The player begins on a device, whose record counts from now on.</summary>
     public static void Use(StoreChange store, Player player)
     {
         int place = FindPlace(store, player.UniqueId);
         while (player.devices.Count <= place)
-            player.devices.Add((Device)new DeviceMold
-            {
-                push_enabled = true,
-                push_preferences = FirstKinds,
-                push_preferences_extra = FirstExtraKinds,
-            });
+            player.devices.Add((Device)CreateNew());
         for (int index = 0; index < player.devices.Count; index++)
             player.devices[index].Active = index == place;
     }
