@@ -34,7 +34,6 @@ public static class WindowPreview
         {
             Scenes.Loaded -= OnFirstScene;
             StoredSettings.ConsentVersion.Value = SolvaneConsentProvider.ConsentVersion;
-            PremiumOfferHUDPanel.IntroducesSales = false;
             if (window == null)
                 return;
             DailyGreeting.IsWanted = false;

@@ -308,8 +308,6 @@ public sealed partial class RunningGame : IAsyncDisposable, IBlockingNotices
         host.Platform.Display.ShowsPictures = ReadsPictures;
         if (!StoredSettings.ConsentVersion.IsStored)
             StoredSettings.ConsentVersion.Value = 2;
-        if (!StoredSettings.LastSaleShown.IsStored)
-            StoredSettings.LastSaleShown.Value = "welcome_builder";
         // Whoever has been here so often is not asked for a name any more, in the middle of a test.
         if (!StoredSettings.AfterTutorialLogins.IsStored)
             StoredSettings.AfterTutorialLogins.Value = 100;

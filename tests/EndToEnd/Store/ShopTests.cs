@@ -175,7 +175,10 @@ public sealed class ShopTests
     public async Task The_best_sale_opens_by_itself_once()
     {
         await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
-        StoredSettings.LastSaleShown.Value = "another";
+        // Nothing else greets the player today.
+        game.Do(new CollectDailyRewardTask());
+        StoredSettings.LastNewsIdShown.Value = int.MaxValue;
+        DailyGreeting.IsWanted = true;
         game.Until(() => game.IsShown("FullScreenSaleWindow"));
         Assert.Equal(("BUILDER’S PACK", "welcome_builder"), (game.Text("nameOfSale"), StoredSettings.LastSaleShown.Value));
         game.Run(0.3f);
@@ -196,6 +199,8 @@ public sealed class ShopTests
         // The festival begins while the player is here.
         game.Restart((350.5f * CommonTimeUtils.SecondsPerDay) - 60);
         game.Until(() => GameScene.Get() != null && Player.GetCurrentPlayer() != null);
+        game.Run(5);
+        DailyGreeting.IsWanted = true;
         game.Until(() => Player.GetCurrentPlayer()!.sales.Exists(sale => sale.TargetPurchase == "christmas_prototype_pack"), frame: 1);
         game.Run(1);
         CheckPage();

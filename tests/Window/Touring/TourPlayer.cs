@@ -3,7 +3,6 @@ using System.Globalization;
 using Solvane.ClientCore.Utils;
 using Solvane.Game.Gallery;
 using Solvane.Game.Rewards;
-using Solvane.Game.Store;
 using Solvane.Widgets;
 
 namespace Solvane.Window.Tests;
@@ -36,7 +35,6 @@ public sealed class TourPlayer : Component
         void Start(Scene scene)
         {
             Scenes.Loaded -= Start;
-            PremiumOfferHUDPanel.IntroducesSales = DailyGreeting.IsWanted;
             var o = new SceneObject("Tour");
             o.KeepAcrossScenes();
             var player = o.Add<TourPlayer>();

@@ -22,9 +22,6 @@ public sealed class PremiumOfferHUDPanel : Component
         this.ListenAlways(hub => hub.SaleEvent, (_, args) => OnSaleEvent(args));
     }
 
-    /// <summary>Off where a program shows the game and wants the screen to itself, whatever festival it is.</summary>
-    public static bool IntroducesSales { get; set; } = true;
-
     /// <summary>Of the sales with the most special look, the one with the best value.</summary>
     public static Sale? FindBest(IEnumerable<Sale> sales, IShop shop) => sales
         .Select(sale => (Sale: sale, Purchase: shop.GetPurchase(sale.TargetPurchase)))
@@ -70,7 +67,8 @@ public sealed class PremiumOfferHUDPanel : Component
 
     private static void Introduce(Sale? shown)
     {
-        if (!IntroducesSales || shown == null || UIController.IsTutorialInProgress() || StoredSettings.LastSaleShown.Value == shown.subtype)
+        if (!DailyGreeting.IsWanted || shown == null || UIController.IsTutorialInProgress()
+            || StoredSettings.LastSaleShown.Value == shown.subtype)
             return;
         StoredSettings.LastSaleShown.Value = shown.subtype;
         Preferences.Save();
