@@ -21,17 +21,16 @@ public sealed class VideoWatched : PlayerCommand
         if (placement == VideoPlacements.Hud
             || (placement == VideoPlacements.DailyTrialDoubler
                 && !player.dailyTrials.Exists(one => one is { IsComplete: true, Claimed: false })))
-            Pay(call, player);
-        return ServerReply.Success();
-    }
-
-    private static void Pay(CommandCall call, Player player)
-    {
-        player.Controller!.GrantReward(Reward.Create(Prize), RewardSource.Offerwall);
-        call.Store.Events.Add(player.UniqueId, WireWords.PlayerReward, new JsonData
         {
-            ["reward"] = MoldManager.Get()!.FindMold<RewardMold>(Prize)!.Write(MoldManager.Get()),
-            ["source"] = (int)RewardSource.Offerwall,
-        });
+            // It doubles nothing later.
+            WatchedVideos.Use(call.Store, player, placement);
+            PlayerNews.Tell(call.Store, player, WireWords.PlayerReward, new JsonData
+            {
+                ["reward"] = MoldManager.Get()!.FindMold<RewardMold>(Prize)!.Write(MoldManager.Get()),
+                ["source"] = (int)RewardSource.Offerwall,
+            });
+        }
+
+        return ServerReply.Success();
     }
 }

@@ -7,6 +7,8 @@ public sealed class VideoCommandTests : MarchWorld
     public async Task A_trial_pays_double_after_a_video()
     {
         await CallAsync(Mira, "/player/load");
+        // There is nothing to double yet, so this one has paid a prize of its own.
+        Assert.True(await IsDoneAsync("/video/watched?placement=DailyTrialDoubler"));
         (string trial, string next, long shards) = Read(Mira, player =>
         {
             Trial[] done = [.. player.GetDailyTrials().Take(2)];

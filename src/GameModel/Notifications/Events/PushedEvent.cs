@@ -4,7 +4,7 @@ namespace Solvane.GameModel.Notifications;
 /// <param name="Type">As the server names it.</param>
 /// <param name="Read">Makes the event from its data.</param>
 /// <param name="CreateProcessor">Null when others act on the event.</param>
-internal sealed record PushedEvent(
+public sealed record PushedEvent(
     string Type, Func<NetworkEventData, AbstractNetworkEvent> Read, Func<INetEventProcessor>? CreateProcessor)
 {
     public static IReadOnlyList<PushedEvent> All { get; } =
@@ -45,4 +45,15 @@ internal sealed record PushedEvent(
         new(WireWords.PlayerTeleport, data => new NetworkPlayerTeleportEvent(data), () => new PlayerTeleportEventProcessor()),
         new(WireWords.PlayerThirdParty, data => new NetworkPlayerThirdPartyEvent(data), null),
     ];
+
+    /// <summary>Does to the current player what their client does when it hears of such an event.</summary>
+    /// <param name="type">As the server names it.</param>
+    /// <param name="data">What it says.</param>
+    /// <param name="time">When it has happened.</param>
+    public static void Apply(string type, JsonData data, long time)
+    {
+        PushedEvent pushed = All.First(one => one.Type == type);
+        var whole = new JsonData { ["type"] = type, ["timestamp"] = time, ["data"] = data };
+        pushed.CreateProcessor!().HandleEvent(null, pushed.Read(new NetworkEventData(MoldManager.Get()!, whole)));
+    }
 }

@@ -12,12 +12,6 @@ internal static class AllianceNews
 
     private static readonly NotificationParser parser = new();
     private static readonly AllianceNotificationProcessor processor = new();
-    private static readonly Dictionary<string, INetEventProcessor> applications = new()
-    {
-        [WireWords.AllianceApplication] = new AllianceApplicationEventProcessor(),
-        [WireWords.AllianceApplicationDecline] = new AllianceApplicationDeclineEventProcessor(),
-        [WireWords.AllianceApplicationWithdraw] = new AllianceApplicationWithdrawEventProcessor(),
-    };
 
     /// <summary>
     /// Writes into the log of the visited player's alliance. The alliance changes here as it does at its members, by the same code.
@@ -39,8 +33,7 @@ internal static class AllianceNews
     {
         var data = new JsonData { [WireWords.AllianceApplication] = call.World.Design.Writer.Write(application) };
         Push(call.Store, member, type, data);
-        var news = new NetworkEventData(MoldManager.Get()!, new JsonData { ["data"] = data });
-        applications[type].HandleEvent(null, new NetworkAllianceApplicationEvent(news));
+        PushedEvent.Apply(type, data, call.Store.Now);
     }
 
     /// <summary>Notes in an alliance's log what its members have been told. Nobody needs to be visited.</summary>

@@ -128,7 +128,8 @@ internal static class AllianceRegister
 
     /// <summary>Whether allies can help the player with something that is under way.</summary>
     public static bool HasAsked(StoreChange store, long player) => FindOwn(store, player) is > 0 and var uid
-        && store.Documents.Read(Kind, uid)?["help_requests"]?.Items.Any(one => one!["player"].GetLong(warn: false) == player) == true;
+        && store.Documents.Read(Kind, uid)?[AllianceNews.HelpRequests]?.Items
+            .Any(one => one!["player"].GetLong(warn: false) == player) == true;
 
     /// <summary>Whether another alliance has this name or tag, however it is written.</summary>
     public static bool IsTaken(StoreChange store, string member, string value, long own = 0) =>

@@ -12,8 +12,6 @@ public static class Spoils
     /// <summary>What neighbours bring home.</summary>
     internal static readonly string[] Trophies = ["hunting_monster_alliance", "aliens_minor_alliance_cache", "basic_alliance_cache"];
 
-    private static readonly PlayerCacheEventProcessor processor = new();
-
     /// <param name="call">The command by which the player got them; the allies are visited once it is done.</param>
     /// <param name="player">Whom the allies will thank.</param>
     /// <param name="caches">What each of them gets.</param>
@@ -38,14 +36,7 @@ public static class Spoils
             JsonData found = Sign(world.Design.Writer.Write(cache), player.UniqueId, player.Name, player.PlayerIcon, time);
             var data = new JsonData { ["cache_received"] = found };
             foreach (long ally in allies)
-            {
-                visitLater(ally, _ =>
-                {
-                    store.Events.Add(ally, WireWords.PlayerCache, data);
-                    var news = new NetworkEventData(MoldManager.Get()!, new JsonData { ["data"] = data });
-                    processor.HandleEvent(null, new NetworkPlayerCacheEvent(news));
-                });
-            }
+                visitLater(ally, one => PlayerNews.Tell(store, one, WireWords.PlayerCache, data));
         }
     }
 

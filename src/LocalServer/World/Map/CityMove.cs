@@ -73,10 +73,7 @@ internal sealed class CityMove(StoreChange store, GameWorld world, Player player
         // A player who has driven another one from a landmark meets no new guards there.
         if (map.LocationAt(home.TeleportRealm, home.TeleportX, home.TeleportY) is { } guards)
             map.Remove(guards);
-        store.Events.Add(player.UniqueId, WireWords.PlayerTeleport, arrival);
-        var pushed = new JsonData { ["type"] = WireWords.PlayerTeleport, ["timestamp"] = store.Now, ["data"] = arrival };
-        new PlayerTeleportEventProcessor().HandleEvent(
-            this, new NetworkPlayerTeleportEvent(new NetworkEventData(world.Design.Documents, pushed)));
+        PlayerNews.Tell(store, player, WireWords.PlayerTeleport, arrival);
         if (player.HasAlliance())
             AllianceNews.Tell(store, player, NotificationSource.Teleport, news);
         if (changesRealm && item == SharedPlayerUtils.GetService<IItemService>()!.GetRelocateItemSubtype())

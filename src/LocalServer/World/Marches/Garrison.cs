@@ -85,8 +85,7 @@ internal static class Garrison
             journey.Visit(ally, player =>
             {
                 ChallengeBoard.Score(journey.Store, player, player.GetKillPoint(), share);
-                journey.TellUnits(player, WireWords.PlayerKilledUnits, killed);
-                player.CountKilled(killed);
+                PlayerNews.Tell(journey.Store, player, WireWords.PlayerKilledUnits, PlayerNews.Describe(killed));
             });
         }
     }

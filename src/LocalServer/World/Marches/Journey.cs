@@ -125,16 +125,6 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         later.Add(RallyErrand.Disband(world, store, entry.Time, player, left));
     }
 
-    /// <summary>Tells a player's client alone of troops; the player must be changed beside it.</summary>
-    public NetworkEventData TellUnits(Player player, string type, IEnumerable<Unit> units)
-    {
-        var quantities = new JsonData();
-        foreach (IGrouping<string, Unit> kind in units.GroupBy(one => one.subtype))
-            quantities[kind.Key] = kind.Sum(one => one.Quantity);
-        JsonData told = store.Events.Add(player.UniqueId, type, new JsonData { ["units"] = quantities });
-        return new NetworkEventData(MoldManager.Get()!, new JsonData { ["data"] = told });
-    }
-
     /// <summary>Tells all members of a player's alliance, the player included.</summary>
     /// <param name="player">Whose alliance it is.</param>
     /// <param name="source">What has happened.</param>

@@ -3,8 +3,6 @@ namespace Solvane.LocalServer.World;
 /// <summary>Gives those who joined a rally their part of what it has won. What is not divided, or cannot be, is the leader's.</summary>
 internal static class RallySpoils
 {
-    private static readonly PlayerRewardEventProcessor processor = new();
-
     /// <summary>What was found at a beaten place of the world.</summary>
     public static void ShareFinds(Journey journey, Player member, InteractRallyNPCNotification fight, IReadOnlyList<long> fighters)
     {
@@ -19,11 +17,8 @@ internal static class RallySpoils
     private static void Pay(Journey journey, Player member, Reward share, RewardSource source)
     {
         JsonData goods = Goods.Of(share);
-        if (goods.Count == 0 || !SharedMarchDefines.SplitRallyRewards)
-            return;
-        var data = new JsonData { ["reward"] = goods, ["source"] = (int)source };
-        journey.Store.Events.Add(member.UniqueId, WireWords.PlayerReward, data);
-        processor.HandleEvent(null,
-            new NetworkPlayerRewardEvent(new NetworkEventData(MoldManager.Get()!, new JsonData { ["data"] = data })));
+        if (goods.Count > 0 && SharedMarchDefines.SplitRallyRewards)
+            PlayerNews.Tell(
+                journey.Store, member, WireWords.PlayerReward, new JsonData { ["reward"] = goods, ["source"] = (int)source });
     }
 }

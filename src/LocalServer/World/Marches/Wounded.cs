@@ -3,8 +3,6 @@ namespace Solvane.LocalServer.World;
 /// <summary>Tells who of the fallen can be saved.</summary>
 internal static class Wounded
 {
-    private static readonly PlayerAddSavedUnitsProcessor hospital = new();
-
     /// <summary>The player's own troops for whom there is a bed, and of the player's defences the part that can be repaired.</summary>
     public static List<Unit> Of(Player player, ArmyResult army)
     {
@@ -41,7 +39,6 @@ internal static class Wounded
     public static void Save(Journey journey, Player player, IReadOnlyCollection<Unit> saved)
     {
         if (saved.Count > 0)
-            hospital.HandleEvent(null,
-                new NetworkPlayerAddSavedUnitsEvent(journey.TellUnits(player, WireWords.PlayerAddSavedUnits, saved)));
+            PlayerNews.Tell(journey.Store, player, WireWords.PlayerAddSavedUnits, PlayerNews.Describe(saved));
     }
 }
