@@ -21,6 +21,8 @@ public sealed class DesignCheckTests
             molds.FindMold<ItemMold>("boost_1h")!.item_costs = null },
         { "item, boost_2y: the client has no word for it: see ItemType and its table",
             molds => molds.Add(molds.NewTemplate<ItemMold>("boost_2y")) },
+        { "alliance_permission, make_peace: nothing in the game asks for it: see Alliance.Permissions",
+            molds => molds.Add(molds.NewTemplate<AlliancePermissionMold>("make_peace")) },
         { "structure, walls: needs level 0, level 1 and every one above", molds => molds.FindMold<StructureMold>("walls")!.levels = [] },
         { "production_queue, hospital: healed troops must not wait to be fetched", molds =>
             molds.FindMold<ProductionQueueMold>("hospital")!.collection = true },

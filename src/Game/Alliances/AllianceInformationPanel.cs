@@ -83,9 +83,9 @@ public sealed class AllianceInformationPanel : AllianceWindow
         // An open alliance is asked by nobody, but may have been before.
         int waiting = AllianceApplicationsPanel.Waiting.Count;
         applicationsButton.Object.SetActive(waiting > 0 || (shown.Status == AllianceStatus.InviteOnly
-            && Alliance.CheckPermission(Player.GetCurrentPlayer(), AllianceInviteTask.InvitePermission)));
+            && Alliance.CheckPermission(Player.GetCurrentPlayer(), Alliance.InvitePermission)));
         applicationsBadge.SetValue(waiting);
-        motdEdit.Object.SetActive(Alliance.CheckPermission(Player.GetCurrentPlayer(), AllianceEditTask.EditPermission));
+        motdEdit.Object.SetActive(Alliance.CheckPermission(Player.GetCurrentPlayer(), Alliance.EditPermission));
     }
 
     private void ShowRallies() =>

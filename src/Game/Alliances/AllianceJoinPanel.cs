@@ -109,7 +109,7 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
 
     private Choice Choose(Alliance shown, Player player)
     {
-        if (player.NetworkAlliance is { } own && Alliance.CheckPermission(player, AllianceEditTask.EditPermission))
+        if (player.NetworkAlliance is { } own && Alliance.CheckPermission(player, Alliance.EditPermission))
         {
             bool isPossible = own.GetUniqueId() != shown.GetUniqueId() && !own.HasNapAlliance(shown.GetUniqueId());
             return new Choice(PactText, isPossible ? MakePact : null) { IsPact = true,

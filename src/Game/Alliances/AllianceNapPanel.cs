@@ -39,7 +39,7 @@ public sealed class AllianceNapPanel : WindowPanel, IAlliancePanel, IReusedPanel
         alliance = SharedAllianceUtils.GetAllianceContainer(alliance.GetUniqueId())?.GetCachedAllianceWithoutLookup() ?? alliance;
         Player? player = Player.GetCurrentPlayer();
         bool mayRemove = player?.GetAllianceUid() == alliance.GetUniqueId()
-            && Alliance.CheckPermission(player, AllianceEditTask.EditPermission);
+            && Alliance.CheckPermission(player, Alliance.EditPermission);
         rows.EmptyNote = noPactsLabel;
         rows.Fill(scrollView, scrollElementTemplate, alliance.napAlliances.ToArray(), (row, pact) => row.Init(mayRemove, pact));
     }

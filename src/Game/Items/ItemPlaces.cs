@@ -40,7 +40,7 @@ public static class ItemPlaces
     /// <summary>What the player needs before such an item can be used at all.</summary>
     private static readonly Dictionary<string, Func<Player, bool>> needs = new()
     {
-        [AllianceRename] = player => Alliance.CheckPermission(player, "edit"),
+        [AllianceRename] = player => Alliance.CheckPermission(player, Alliance.EditPermission),
         ["hero_rename"] = player => player.GetHeroAlive() != null,
         ["hero_icon"] = player => player.GetHeroAlive() != null,
         ["carrier_change"] = player => player.GetHome().GetStructureByBuildingType(StructureType.Airstrip) is { Level: > 0 },

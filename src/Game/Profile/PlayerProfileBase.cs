@@ -40,7 +40,7 @@ public abstract class PlayerProfileBase : WindowPanel, IPlayerPanel, IReusedPane
         if (target.HasAlliance())
             return current.IsFriendlyWith(target) ? PlayerProfileType.Ally : PlayerProfileType.Enemy;
         return current.NetworkAlliance is { } alliance && alliance.Status != AllianceStatus.Closed
-            && Alliance.CheckPermission(current, AllianceInviteTask.InvitePermission)
+            && Alliance.CheckPermission(current, Alliance.InvitePermission)
             ? PlayerProfileType.NeutralCanInvite
             : PlayerProfileType.NeutralCannotInvite;
     }

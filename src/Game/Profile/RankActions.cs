@@ -45,10 +45,10 @@ public sealed class RankActions : Component
         Object.SetActive(isBelow);
         if (!isBelow)
             return false;
-        Offer(makeLeaderButton, "change_leader");
-        Offer(promoteButton, "promote", position + 1 < own ? null : OwnRankNext);
-        Offer(demoteButton, "demote", position > LowestRankPosition ? null : IsLowest);
-        Offer(kickButton, "kick", type: ButtonType.SecondaryActive);
+        Offer(makeLeaderButton, Alliance.ChangeLeaderPermission);
+        Offer(promoteButton, Alliance.PromotePermission, position + 1 < own ? null : OwnRankNext);
+        Offer(demoteButton, Alliance.DemotePermission, position > LowestRankPosition ? null : IsLowest);
+        Offer(kickButton, Alliance.KickPermission, type: ButtonType.SecondaryActive);
         return true;
 
         void Offer(Button button, string permission, string? obstacle = null, ButtonType type = ButtonType.PrimaryActive)

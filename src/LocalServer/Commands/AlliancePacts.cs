@@ -8,7 +8,7 @@ public sealed class AllianceAddNap() : AllianceCommand(CommandInterface.Alliance
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {
         Alliance other = Known(AllianceRegister.Read(call.Store, call.Parameters.Long(WireWords.AllianceUid)), "friend");
-        if (!Alliance.CheckPermission(player, AllianceEditTask.EditPermission)
+        if (!Alliance.CheckPermission(player, Alliance.EditPermission)
             || alliance.napAlliances.Count >= SharedPlayerUtils.GetNapAllianceLimit(-1))
             return OutOfStep("The player may not make pacts, or there are enough.");
         if (alliance.HasNapAlliance(other.GetUniqueId()))
@@ -37,7 +37,7 @@ public sealed class AllianceRemoveNap() : AllianceCommand(CommandInterface.Allia
     {
         long other = call.Parameters.Long(WireWords.AllianceUid);
         NapAlliance pact = Known(alliance.napAlliances.Find(one => one.Alliance == other), "pact");
-        if (!Alliance.CheckPermission(player, AllianceEditTask.EditPermission))
+        if (!Alliance.CheckPermission(player, Alliance.EditPermission))
             return OutOfStep("The player may not end pacts.");
         ServerReply reply = Do(new AllianceNapRemoveTask(other));
         if (reply.IsSuccess)

@@ -64,7 +64,7 @@ public sealed class AllianceEditText() : AllianceSettingCommand(
         if (setting != AllianceSetting.Language)
             return Do(new AllianceEditTextTask(setting, value));
         // Which languages there are only clients know. The news itself sets it here.
-        return Alliance.CheckPermission(player, AllianceEditTask.EditPermission) && LanguageUtils.ValidateLanguageCode(value)
+        return Alliance.CheckPermission(player, Alliance.EditPermission) && LanguageUtils.ValidateLanguageCode(value)
             ? ServerReply.Success()
             : ServerReply.Failure(Error.SecurityLimit, $"The player cannot choose the language {value}.");
     }

@@ -13,7 +13,7 @@ public sealed class StructureRally : MarchCommand
             return ServerReply.Failure(Error.PvPDisabled, "There are no rallies while players cannot attack each other.");
         if (SharedRallyUtils.GetRallyDurations()?.Contains(seconds) != true)
             return ServerReply.Failure(Error.SecurityLimit, $"No rally gathers for {seconds} seconds.");
-        if (!Alliance.CheckPermission(player, "rally"))
+        if (!Alliance.CheckPermission(player, Alliance.RallyPermission))
             return ServerReply.Failure(Error.SecurityLimit, "The player's rank does not call rallies.");
         // Clients know only what they have heard: two members may have called the last one in the same moment.
         if (CountRallies(call.Store, player.GetAllianceUid()) >= SharedRallyUtils.GetRallyLimit(player))

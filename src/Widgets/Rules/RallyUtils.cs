@@ -78,7 +78,7 @@ public static class RallyUtils
         : [];
 
     public static bool HasAlliancePermission() =>
-        Player.GetCurrentPlayer() is { } player && player.HasAlliance() && player.AllianceRank?.permissions.Get("rally") != null;
+        Alliance.CheckPermission(Player.GetCurrentPlayer(), Alliance.RallyPermission);
 
     private static RealmGridData? FindTargetGrid(Rally rally) =>
         RealmCache.Get(rally.GetRealmUid())?.GetGridDataFromTile(rally.GetTargetDestinationX(), rally.GetTargetDestinationY()) is { } grid

@@ -36,10 +36,10 @@ internal sealed partial class RestlessPlayer
             new AllianceEditTextTask(AllianceSetting.Description, Pick(wordsOfAlliances)),
             new AllianceEditMotdTask(Pick(wordsOfAlliances), IsRare), new AllianceEditTextTask(AllianceSetting.Language, "de"),
         ])!) : ""),
-        ("make a pact", () => Own != null && Alliance.CheckPermission(Player, AllianceEditTask.EditPermission)
+        ("make a pact", () => Own != null && Alliance.CheckPermission(Player, Alliance.EditPermission)
             && Own.napAlliances.Count < PlayerUtils.GetNapAllianceLimit()
             ? With(FindAlliances().Where(one => Own?.HasNapAlliance(one.GetUniqueId()) == false), one => new AllianceNapAddTask(one)) : ""),
-        ("end a pact", () => Own != null && Alliance.CheckPermission(Player, AllianceEditTask.EditPermission)
+        ("end a pact", () => Own != null && Alliance.CheckPermission(Player, Alliance.EditPermission)
             ? With(Own.napAlliances, one => new AllianceNapRemoveTask(one.Alliance)) : ""),
         ("rename the alliance", () => IsRare && Own is { } own
             ? Do(new UseAllianceRenameTask(own, SharedItemDefines.AllianceRenameItem, "Road " + NewWord(), NewWord()))

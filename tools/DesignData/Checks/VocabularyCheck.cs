@@ -33,6 +33,12 @@ internal static class VocabularyCheck
             foreach (JsonGameMold document in molds.GetMolds(type) ?? [])
                 faults.AddUnless(isKnown(document.subtype), document, $"the client has no word for it: see {word} and its table");
         }
+        foreach (AlliancePermissionMold right in molds.GetMolds<AlliancePermissionMold>() ?? [])
+        {
+            faults.AddUnless(
+                Alliance.Permissions.Contains(right.subtype), right, "nothing in the game asks for it: see Alliance.Permissions");
+        }
+
         FindMissing(molds, "structure", Enum.GetValues<StructureType>().Select(StructureTypeConverter.Get), faults);
         FindMissing(molds, "currency", Enum.GetValues<CurrencyType>().Select(CurrencyTypeConverter.Get), faults);
         FindMissing(molds, "slot", Enum.GetValues<SlotType>().Select(SlotTypeConverter.Get), faults);
@@ -42,6 +48,7 @@ internal static class VocabularyCheck
         FindMissing(molds, "location",
             Enum.GetValues<LandmarkType>().Where(one => one != LandmarkType.Unknown).Select(LandmarkTypeConverter.Get), faults);
         FindMissing(molds, "alliance_rank", ["leader", "member"], faults);
+        FindMissing(molds, "alliance_permission", Alliance.Permissions, faults);
         FindMissing(molds, "hero", ["general"], faults);
         FindMissing(molds, "realm", [RealmMold.DefaultRealmMold], faults);
     }

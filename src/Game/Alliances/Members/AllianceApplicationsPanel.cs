@@ -25,7 +25,7 @@ public sealed class AllianceApplicationsPanel : WindowPanel
     /// <summary>The applications that the player can answer.</summary>
     public static IReadOnlyList<AllianceApplication> Waiting =>
         Player.GetCurrentPlayer() is { NetworkAlliance: { } alliance } player
-        && Alliance.CheckPermission(player, AllianceInviteTask.InvitePermission)
+        && Alliance.CheckPermission(player, Alliance.InvitePermission)
             ? [.. alliance.applications.Where(application => !application.Declined)]
             : [];
 

@@ -13,7 +13,7 @@ public abstract class AllianceSettingPanel : WindowPanel
     protected static Alliance? Own => Player.GetCurrentPlayer()?.NetworkAlliance;
 
     /// <summary>False for whoever has lost the rank for it since the window opened.</summary>
-    protected static bool MayChange => Alliance.CheckPermission(Player.GetCurrentPlayer(), AllianceEditTask.EditPermission);
+    protected static bool MayChange => Alliance.CheckPermission(Player.GetCurrentPlayer(), Alliance.EditPermission);
 
     /// <summary>What the player has written, as the server takes it: with spaces in place of line breaks.</summary>
     protected static string InOneLine(string text) => text.ReplaceLineEndings(" ").Trim();

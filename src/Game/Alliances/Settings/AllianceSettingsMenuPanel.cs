@@ -23,8 +23,6 @@ public sealed class AllianceSettingsMenuPanel : AllianceSettingPanel
 
     public AllianceSettingsMenuPanel() => request = new RequestButton(this);
 
-    private static string LeavePermission => "leave";
-
     /// <summary>An alliance that holds a silo or the capital cannot vanish with its last member.</summary>
     private static bool HoldsLandmarks(long allianceUid) => SecurableController.Get() is { } landmarks
         && (landmarks.GetSilos().Exists(silo => silo.GetAlliancePoints(allianceUid) > 0)
@@ -49,7 +47,7 @@ public sealed class AllianceSettingsMenuPanel : AllianceSettingPanel
         // The player would be one of them.
         if (members == 0)
             Tell(Warning, MembersUnknown);
-        else if (members > 1 && !Alliance.CheckPermission(player, LeavePermission))
+        else if (members > 1 && !Alliance.CheckPermission(player, Alliance.LeavePermission))
             Tell(CantLeaveTitle, CantLeaveMessage);
         else if (members == 1 && HoldsLandmarks(player.GetAllianceUid()))
             Tell(Warning, HoldsLandmark);

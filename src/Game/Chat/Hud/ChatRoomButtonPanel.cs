@@ -3,8 +3,6 @@ namespace Solvane.Game.Chats;
 /// <summary>The buttons of the rooms. They tell how much the player has missed in the others.</summary>
 public sealed class ChatRoomButtonPanel : Component
 {
-    private const string ChatPermission = "chat";
-
     [Wired] private BaseRoomButton realmButton = null!;
     [Wired] private BaseRoomButton allianceButton = null!;
     [Wired] private BaseRoomButton messagesButton = null!;
@@ -57,7 +55,7 @@ public sealed class ChatRoomButtonPanel : Component
     protected override void HandleEnabled() => Refresh();
 
     private static bool MayChatWithAlliance() =>
-        Player.GetCurrentPlayer() is { } player && player.HasAlliance() && player.AllianceRank?.HasPermission(ChatPermission) == true;
+        Alliance.CheckPermission(Player.GetCurrentPlayer(), Alliance.ChatPermission);
 
     private void ActivateTabOnClick(ChatRoomType room)
     {

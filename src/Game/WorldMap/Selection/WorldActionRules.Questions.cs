@@ -32,7 +32,7 @@ public sealed partial class WorldActionRules
 
     private bool CanSendRally() =>
         player.HasAlliance() && player.GetHome()?.GetHighestLevelStructureByBuildingType(StructureType.SituationRoom) is { Level: > 0 }
-        && player.AllianceRank?.HasPermission("rally") == true;
+        && player.AllianceRank?.HasPermission(Alliance.RallyPermission) == true;
 
     private Rally? GetRally(Player owner) =>
         player.NetworkAlliance != null

@@ -37,7 +37,7 @@ public sealed class AllianceApplicationDeclineTask(AllianceApplication applicati
 {
     public override bool Validate() =>
         Player.GetCurrentPlayer() is { } player
-        && Alliance.CheckPermission(player, AllianceInviteTask.InvitePermission)
+        && Alliance.CheckPermission(player, Alliance.InvitePermission)
         && player.NetworkAlliance?.GetOpenApplication(application.Sender) != null;
 
     // Every member hears of it in the same way, whoever has decided it.

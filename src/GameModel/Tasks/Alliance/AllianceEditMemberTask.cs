@@ -15,12 +15,12 @@ public class AllianceEditMemberTask : AnsweredTask
 {
     private static readonly Dictionary<AllianceMemberActionType, (string Permission, string Verb)> actions = new()
     {
-        [AllianceMemberActionType.Kick] = ("kick", WireWords.Kick),
-        [AllianceMemberActionType.Promote] = ("promote", WireWords.Promote),
-        [AllianceMemberActionType.Demote] = ("demote", WireWords.Demote),
-        [AllianceMemberActionType.AssignLeader] = ("change_leader", WireWords.ChangeLeader),
-        [AllianceMemberActionType.PromoteByRank] = ("promote", WireWords.PromoteRank),
-        [AllianceMemberActionType.DemoteByRank] = ("demote", WireWords.PromoteRank),
+        [AllianceMemberActionType.Kick] = (Alliance.KickPermission, WireWords.Kick),
+        [AllianceMemberActionType.Promote] = (Alliance.PromotePermission, WireWords.Promote),
+        [AllianceMemberActionType.Demote] = (Alliance.DemotePermission, WireWords.Demote),
+        [AllianceMemberActionType.AssignLeader] = (Alliance.ChangeLeaderPermission, WireWords.ChangeLeader),
+        [AllianceMemberActionType.PromoteByRank] = (Alliance.PromotePermission, WireWords.PromoteRank),
+        [AllianceMemberActionType.DemoteByRank] = (Alliance.DemotePermission, WireWords.PromoteRank),
     };
 
     protected readonly Player target;

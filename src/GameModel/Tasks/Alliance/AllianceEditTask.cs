@@ -3,8 +3,6 @@ namespace Solvane.GameModel.Tasks;
 /// <summary>Changes a setting of the alliance that is a number.</summary>
 public sealed class AllianceEditTask(AllianceSetting setting, int settingValue) : BaseTask
 {
-    public const string EditPermission = "edit";
-
     public AllianceEditTask(AllianceStatus status)
         : this(AllianceSetting.Status, (int)status)
     {
@@ -20,7 +18,7 @@ public sealed class AllianceEditTask(AllianceSetting setting, int settingValue) 
     public override bool Validate() =>
         Player.GetCurrentPlayer() is { } player
         && player.HasAlliance()
-        && Alliance.CheckPermission(player, EditPermission)
+        && Alliance.CheckPermission(player, Alliance.EditPermission)
         && Enum.IsDefined(setting)
         && SharedPlayerUtils.GetService<IAllianceService>() is { } service
         && setting switch

@@ -6,7 +6,7 @@ public class AllianceEditTextTask(AllianceSetting setting, string? settingText) 
     public override bool Validate() =>
         Player.GetCurrentPlayer() is { } player
         && player.HasAlliance()
-        && Alliance.CheckPermission(player, AllianceEditTask.EditPermission)
+        && Alliance.CheckPermission(player, Alliance.EditPermission)
         && setting switch
         {
             AllianceSetting.Description => SharedPlayerUtils.GetService<IAllianceService>()?.IsValidDescription(settingText) == true,

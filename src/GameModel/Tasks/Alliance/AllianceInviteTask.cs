@@ -3,9 +3,6 @@ namespace Solvane.GameModel.Tasks;
 /// <summary>Asks another player to join the alliance.</summary>
 public sealed class AllianceInviteTask(Player? target, Alliance? alliance) : BaseTask
 {
-    /// <summary>Lets a member decide who may join.</summary>
-    public const string InvitePermission = "invite";
-
     private AllianceInvite? sent;
 
     public enum ValidationResult
@@ -40,7 +37,7 @@ public sealed class AllianceInviteTask(Player? target, Alliance? alliance) : Bas
             return ValidationResult.OtherRegion;
         if (alliance.invites.Count(one => !one.IsExpired()) >= SharedAllianceUtils.GetAllianceInviteLimit())
             return ValidationResult.MaxInvites;
-        if (!Alliance.CheckPermission(player, InvitePermission))
+        if (!Alliance.CheckPermission(player, Alliance.InvitePermission))
             return ValidationResult.LacksInvitePermission;
         return alliance.GetInvite(target) switch
         {

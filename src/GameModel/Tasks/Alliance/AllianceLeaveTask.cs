@@ -3,13 +3,11 @@ namespace Solvane.GameModel.Tasks;
 /// <summary>Leaves the alliance. Whoever is the last member always may.</summary>
 public sealed class AllianceLeaveTask : AnsweredTask
 {
-    private const string LeavePermission = "leave";
-
     public override bool Validate() =>
         Player.GetCurrentPlayer() is { } player
         && player.HasAlliance()
         && SharedAllianceUtils.GetAllianceContainer(player.GetAllianceUid())?.LookupMembers() is { } members
-        && (members.Count <= 1 || Alliance.CheckPermission(player, LeavePermission));
+        && (members.Count <= 1 || Alliance.CheckPermission(player, Alliance.LeavePermission));
 
     protected override bool OnExecute() => Player.GetCurrentPlayer() != null;
 

@@ -4,15 +4,13 @@ namespace Solvane.GameModel.Tasks;
 public sealed class ChatMessageTask(
     ChatRoomType roomType, ChatDisplayRoomType displayRoomType, string content, long targetUid, bool isAlert = false) : AnsweredTask
 {
-    public const string AlertPermission = "chat_alert";
-
     public override bool Validate() =>
         Player.GetCurrentPlayer() is { } player
         && roomType switch
         {
             ChatRoomType.Realm => targetUid > 0,
             ChatRoomType.Message => targetUid != player.UniqueId && !Player.IsTargetBlocked(player, targetUid),
-            ChatRoomType.Alliance => player.HasAlliance() && (!isAlert || player.AllianceRank?.HasPermission(AlertPermission) == true),
+            ChatRoomType.Alliance => player.HasAlliance() && (!isAlert || Alliance.CheckPermission(player, Alliance.AlertPermission)),
             _ => true,
         }
         && Chat.IsContentValid(content);

@@ -16,7 +16,7 @@ public sealed class UseAllianceRenameTask(Alliance? alliance, string itemSubtype
     public override bool Validate() =>
         alliance != null
         && Player.GetCurrentPlayer() is { } player
-        && Alliance.CheckPermission(player, "edit")
+        && Alliance.CheckPermission(player, Alliance.EditPermission)
         && player.Inventory.HasItem(itemSubtype)
         && SharedPlayerUtils.GetService<IAllianceService>() is { } service
         && service.IsValidName(allianceName)

@@ -43,7 +43,7 @@ public sealed class SecurableController(long realmUid) : LandmarkController<Loca
 
     /// <summary>The silo from which the player may launch now.</summary>
     public WorldMapSilo? GetCurrentActiveSilo() =>
-        Player.GetCurrentPlayer() is { } player && player.HasAlliance() && player.AllianceRank?.HasPermission("activate_location") == true
+        Player.GetCurrentPlayer() is { } player && Alliance.CheckPermission(player, Alliance.AllianceLocationActivatePermission)
             ? silos.Find(silo => silo.CanLaunchNuke() && silo.GetLeadingAllianceUid() == player.GetAllianceUid())
             : null;
 

@@ -1,12 +1,8 @@
 namespace Solvane.GameModel.Data;
 
-/// <content>Who is asked in, what members may do, and whom the alliance leaves in peace.</content>
+/// <content>Who is asked in, and whom the alliance leaves in peace.</content>
 public partial class Alliance
 {
-    /// <summary>Whether the player's rank allows this. An alliance without a positive id is none.</summary>
-    public static bool CheckPermission(IPlayer? player, string permissionSubtype) =>
-        player?.AllianceRank is { } rank && player.GetAllianceUid() > 0 && rank.HasPermission(permissionSubtype);
-
     /// <summary>What the server allows as text in one of an alliance's fields; null, and logged, when it says nothing about it.</summary>
     public static StringConstraint? GetConstraint(string name)
     {

@@ -2,12 +2,6 @@ namespace Solvane.GameModel.Data;
 
 public partial class Alliance : GameData, INameable, IUniqueId, ILeaderboardCachedEntry
 {
-    /// <summary>Lets a member use what the alliance holds on the map.</summary>
-    public const string AllianceLocationActivatePermission = "activate_location";
-
-    /// <summary>Lets a member grant and take titles at such a place.</summary>
-    public const string AllianceLocationTitlePermission = "activate_location_target";
-
     public Alliance(AllianceMold mold)
         : this(mold.type, mold.subtype)
     {
