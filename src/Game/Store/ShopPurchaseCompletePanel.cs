@@ -9,6 +9,8 @@ public sealed class ShopPurchaseCompletePanel : WindowPanel
     private const string ShelteredKey = "purchased_troops_sheltered";
     private const string AtHomeKey = "purchased_troops_home";
     private const string SharedKey = "purchased_caches_shared";
+    private const string PassKey = "season_pass_standing";
+    private const string PassPrizesKey = "season_pass_prizes";
 
     [Wired] private Label itemName = null!;
     [Wired] private Image rewardImage = null!;
@@ -71,8 +73,18 @@ public sealed class ShopPurchaseCompletePanel : WindowPanel
         entries.Fill(spawnableArea, entryTemplate, lines, (row, line) => row.Init(line));
         string?[] places = [FindTroops(purchase.Reward?.units ?? []),
             lines.Exists(line => line.Kind == RewardKind.Cache) ? SharedKey : null];
-        placeNote.Text = string.Join(' ', places.OfType<string>().Select(static key => LanguageContext.GetText(key)));
+        placeNote.Text = purchase.IsSeasonPass()
+            ? GetPassStanding()
+            : string.Join(' ', places.OfType<string>().Select(static key => LanguageContext.GetText(key)));
     }
+
+    /// <summary>What a pass is bought for only comes when its season ends.</summary>
+    private static string GetPassStanding() =>
+        Player.GetCurrentPlayer() is { } player && SeasonStanding.Of(player) is { } standing
+            ? LanguageContext.GetText(
+                PassKey, LanguageContext.GetText(PassPrizesKey, standing.Reached, standing.Season.tiers.Count),
+                TimeUtils.GetTimeDurationText(standing.Season.EndTime - TimerManager.GetServerTimeSeconds()))
+            : "";
 
     /// <summary>Where they have gone; null without any.</summary>
     private static string? FindTroops(List<Unit> troops)

@@ -71,6 +71,7 @@ public sealed class ShopTests
         game.Until(
             () => game.IsShown("ShopPurchaseCompletePanel") && Player.GetCurrentPlayer()!.battlePassContrib.Exists(one => one.Premium));
         game.Run(0.5f);
+        Assert.StartsWith("Season pass: 0 of 20 extra prizes reached, paid out in ", game.Text("placeNote"), StringComparison.Ordinal);
         Assert.False(IsOffered());
 
         bool IsOffered()
