@@ -50,8 +50,8 @@ public sealed class DailyGreeting(Component owner) : SystemEventListener(owner)
         if (!IsWanted || UIController.IsTutorialInProgress() || Player.GetCurrentPlayer() is not { dailyRewards.Count: > 0 } player
             || !player.CanOpenDailyRewardPanel())
             return;
-        if (SpecialDailyRewardsPanel.IsOpen)
-            Queue<SpecialDailyRewardsPanel>(_ => true);
+        // The season may end before its turn comes.
+        Queue<SpecialDailyRewardsPanel>(_ => SpecialDailyRewardsPanel.IsOpen);
         Queue<DailyRewardPanel>(window =>
         {
             if (!player.CanOpenDailyRewardPanel() || player.GetDailyReward() is not { } reward)

@@ -142,6 +142,21 @@ public sealed class DailyRewardTests : PlayedTests
     }
 
     [Fact]
+    public void A_calendar_that_has_closed_before_its_turn_does_not_open()
+    {
+        long end = MoldManager.Get()!.FindMold<ObjectiveMold>("objective_advent_calendar")!.levels![^1]!.requirements![^1]!.Time;
+        game.Restart(end - TimerManager.GetServerTimeSeconds() - 20);
+        game.Until(() => GameSession.GetCurrentSession()?.IsPlayerInitialised() == true);
+        ActivityManager.Show(UIController.Window<VipPanel>(), false);
+        Engine.Scenes.Active.Find<SeasonManager>()!.Enabled = false;
+        game.Wait(end - TimerManager.GetServerTimeSeconds() + 3);
+        Assert.True(game.IsShown("VipPanel"));
+        ActivityManager.Close(false);
+        game.Run(0.5f);
+        Assert.Equal((false, true), (game.IsShown("SpecialDailyRewardsPanel"), game.IsShown("DailyRewardPanel")));
+    }
+
+    [Fact]
     public void A_season_that_ends_while_its_calendar_is_open_closes_it_and_the_next_one_pays_again()
     {
         long end = MoldManager.Get()!.FindMold<ObjectiveMold>("objective_advent_calendar")!.levels![^1]!.requirements![^1]!.Time;
