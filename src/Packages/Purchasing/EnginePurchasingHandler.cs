@@ -23,6 +23,9 @@ public sealed class EnginePurchasingHandler(
 
     public IReadOnlyList<StorePurchase> OpenPayments => storeController?.Open ?? [];
 
+    public bool AwaitsGoods =>
+        storeController is not { KnowsOpen: true } || OpenPayments.Any(paid => !postponed.Contains(paid.TransactionId));
+
     private CorePurchasingController Controller => purchasingController ??= new CorePurchasingController(this, callbacks, popups);
 
     public bool IsReady() => storeController != null;

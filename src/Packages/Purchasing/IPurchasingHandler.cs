@@ -23,6 +23,9 @@ public interface IPurchasingHandler
     /// <summary>Payments that the store keeps open.</summary>
     IReadOnlyList<StorePurchase> OpenPayments { get; }
 
+    /// <summary>Whether goods that were paid for may still arrive in this session.</summary>
+    bool AwaitsGoods { get; }
+
     bool IsReady();
 
     /// <summary>Starts the store.</summary>

@@ -26,6 +26,9 @@ public sealed class PurchasingManager
 
     public static PurchasingManager Instance { get; } = new();
 
+    /// <summary>Whether goods that were paid for may still arrive, perhaps from before the game was closed.</summary>
+    public bool AwaitsGoods => purchasingHandler?.AwaitsGoods == true;
+
     /// <summary>What the store has taken money for, and the game has not confirmed.</summary>
     public IReadOnlyList<StorePurchase> OpenPayments => purchasingHandler?.OpenPayments ?? [];
 

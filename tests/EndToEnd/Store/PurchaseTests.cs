@@ -88,6 +88,21 @@ public sealed class PurchaseTests
         Assert.Equal(packs.Length, thanks.Count);
     }
 
+    /// <summary>The answers take longer than the player needs to see the city.</summary>
+    [Fact]
+    public async Task What_was_paid_before_the_game_ended_is_not_offered_while_it_is_on_its_way()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.EnterCity();
+        game.Run(new StorePayTask("mf_mini_builder_pack", "mini_builder_pack"));
+        game.Restart();
+        StoredSettings.LastSaleShown.Value = "another";
+        game.Until(() => GameSession.GetCurrentSession()?.IsPlayerInitialised() == true);
+        game.Server.Switches.ReplyDelay = TimeSpan.FromSeconds(4);
+        game.Until(() => ActivityManager.HasActivity());
+        Assert.True(game.IsShown("ShopPurchaseCompletePanel"));
+    }
+
     /// <summary>The server has booked it, and the game was closed before the goods arrived.</summary>
     [Fact]
     public async Task What_came_while_the_game_was_closed_is_thanked_for_once()

@@ -75,9 +75,14 @@ public sealed class PremiumOfferHUDPanel : Component
         ShowFullScreenSale(shown);
     }
 
-    private static void IntroduceBest()
+    /// <summary>Nobody is offered what they have just paid for.</summary>
+    private void IntroduceBest()
     {
-        if (!ActivityManager.HasActivity() && !ActivityQueue.HasActivities() && SharedPlayerUtils.GetInstanceManager()?.Shop is { } shop)
+        if (ActivityManager.HasActivity() || ActivityQueue.HasActivities())
+            return;
+        if (PurchasingManager.Instance.AwaitsGoods)
+            Schedule(nameof(IntroduceBest), 1, IntroduceBest);
+        else if (SharedPlayerUtils.GetInstanceManager()?.Shop is { } shop)
             Introduce(FindBest(GetActive(), shop));
     }
 

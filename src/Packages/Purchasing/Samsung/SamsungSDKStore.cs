@@ -69,6 +69,7 @@ public sealed class SamsungSDKStore(ISamsungLibrary library, SamsungAppsMode mod
         if (!answer.IsGood)
         {
             LogUtils.LogError("Unable to retrieve owned products: " + answer.Message);
+            callback.OnPurchasesRetrieved();
             return;
         }
 
@@ -78,6 +79,7 @@ public sealed class SamsungSDKStore(ISamsungLibrary library, SamsungAppsMode mod
             library.ConsumePurchasedItems("");
         foreach (JsonData one in owned)
             Succeed(one);
+        callback.OnPurchasesRetrieved();
     }
 
     public void OnConsumePurchasedItems(string json)

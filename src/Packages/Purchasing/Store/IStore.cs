@@ -47,4 +47,7 @@ public interface IStoreCallback
     void OnPurchaseSucceeded(string productId, string receipt, string transactionId, string developerPayload, long? paidAt = null);
 
     void OnPurchaseFailed(string productId, PurchaseFailureReason reason, string message);
+
+    /// <summary>Every payment without goods has been reported, or the store cannot tell them now.</summary>
+    void OnPurchasesRetrieved();
 }

@@ -32,6 +32,9 @@ public sealed class StoreController(IStore store, IStoreListener listener) : ISt
     /// <summary>Payments whose goods have not been confirmed.</summary>
     public IReadOnlyList<StorePurchase> Open => open;
 
+    /// <summary>The store has told which payments are open.</summary>
+    public bool KnowsOpen { get; private set; }
+
     public void Start(IReadOnlyList<string> productIds)
     {
         store.Initialize(this);
@@ -45,6 +48,7 @@ public sealed class StoreController(IStore store, IStoreListener listener) : ISt
     public void RetrievePurchases()
     {
         open.Clear();
+        KnowsOpen = false;
         store.RetrievePurchases();
     }
 
@@ -83,4 +87,6 @@ public sealed class StoreController(IStore store, IStoreListener listener) : ISt
 
     public void OnPurchaseFailed(string productId, PurchaseFailureReason reason, string message) =>
         listener.OnPurchaseFailed(productId, reason, message);
+
+    public void OnPurchasesRetrieved() => KnowsOpen = true;
 }
