@@ -113,6 +113,18 @@ public sealed class RallyListTests
     }
 
     [Theory]
+    [InlineData("invader_alien_megaship_40", "background_raid")]
+    [InlineData("invader_titanic_strider_40", "background_titanic_raid")]
+    public void What_only_rallies_may_attack_is_shown_as_what_it_is(string subtype, string picture)
+    {
+        using TestGame game = NewCity.Open();
+        UIController.Show<CreateRallyPanel>(window =>
+            window.Init(new RealmVector(110, 120), Location.Create(subtype)!, subtype, playerIcon: 0));
+        game.Run(0.5f);
+        Assert.Equal(picture, game.Find("operationBackground").Get<Image>()!.Sprite!.Name);
+    }
+
+    [Theory]
     [InlineData(false, 1, "You need an alliance")]
     [InlineData(true, 0, "Requires: Situation Room")]
     public void Whoever_cannot_call_a_rally_reads_why(bool hasAlliance, int roomLevel, string reason)

@@ -148,6 +148,8 @@ public sealed class MarchConfirmHeaderPanel : Component
                 WorldLocationBaseType.CrashedDropship => Looks.backgroundCrashedDropship,
                 WorldLocationBaseType.Scavengers => Looks.backgroundScavengers,
                 WorldLocationBaseType.HostileCrashSite => Looks.backgroundCrashSite,
+                WorldLocationBaseType.RaidMegaship => Looks.backgroundRaid,
+                WorldLocationBaseType.RaidTitanicStrider => Looks.backgroundTitanicRaid,
                 _ => Looks.backgroundMonster,
             };
         }
