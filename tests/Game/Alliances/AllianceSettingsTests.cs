@@ -139,6 +139,29 @@ public sealed class AllianceSettingsTests : IDisposable
     }
 
     [Fact]
+    public void Writing_begins_with_what_the_members_read_now()
+    {
+        Join("officer");
+        Own.MessageOfTheDay = "March at dawn";
+        Assert.Equal("March at dawn", Reopen(""));
+        Assert.Equal("March at dawn, or at noon", Reopen(", or at noon"));
+        // Another officer was quicker; their words must not be replaced by older ones.
+        Own.MessageOfTheDay = "We stay at home";
+        Assert.Equal("We stay at home", Reopen(""));
+
+        string Reopen(string more)
+        {
+            if (more != "")
+                game.Find("inputField").Get<InputField>()!.Text += more;
+            ActivityManager.Back(false);
+            game.Run(0.5f);
+            UIController.Window<AllianceEditBulletinBoardPanel>()!.Init(Own);
+            game.Show<AllianceEditBulletinBoardPanel>();
+            return game.Find("inputField").Get<InputField>()!.Text;
+        }
+    }
+
+    [Fact]
     public void A_new_tag_keeps_the_name_and_is_bought_where_none_is_left()
     {
         Join("leader");

@@ -12,8 +12,18 @@ public sealed class AllianceEditBulletinBoardPanel : AllianceSettingPanel, IAlli
     [Wired] private InputField inputField = null!;
     [Wired] private Toggle pushToggle = null!;
 
+    private string begunWith = "";
+
     public void Init(Alliance alliance) =>
         pushToggle.IsOn = alliance.MessageOfTheDayChangedTime < TimerManager.GetServerTimeSeconds() - QuietSeconds;
+
+    /// <summary>What the player has not saved yet stays, unless the members read something newer by now.</summary>
+    protected override void HandleEnabled()
+    {
+        string current = Own?.MessageOfTheDay ?? "";
+        if (IsOpening && current != begunWith)
+            inputField.Text = begunWith = current;
+    }
 
     private void OnSaveClick()
     {
