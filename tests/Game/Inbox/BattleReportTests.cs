@@ -164,6 +164,28 @@ public sealed class BattleReportTests : IDisposable
         Assert.EndsWith(told, game.Text("storyText"), StringComparison.Ordinal);
     }
 
+    /// <summary>Whoever has come for their own hero looks for it first.</summary>
+    [Theory]
+    [InlineData(false, false, "Heroes you have rescued: 1")]
+    [InlineData(true, false, "Your hero is free again")]
+    [InlineData(true, true, "Hero captured: Rex. Your hero is free again")]
+    public void The_news_of_a_battle_tell_whether_the_own_hero_is_free(bool isOwn, bool isTaken, string told)
+    {
+        Notification record = Find("interact_attack_city");
+        Add(record, "rescued_hero_name_71", "Ada");
+        Add(record, "rescued_hero_owner_uid_71", $"{(isOwn ? game.Player.UniqueId : 12345)}");
+        if (isTaken)
+        {
+            foreach ((string key, string value) in new[] { ("uid", "70"), ("name", "Rex"), ("xp", "0"), ("icon", "1") })
+                Add(record, $"captured_hero_{key}", value);
+        }
+
+        CombatDisplayData fight = CombatDisplayData.Of((CombatMarchNotification)new NotificationParser().Create(record));
+        TestGame.Make<BattleNewsPanel>().Init(fight);
+        game.Show<BattleNewsPanel>();
+        Assert.EndsWith(". " + told, game.Text("storyText"), StringComparison.Ordinal);
+    }
+
     [Theory]
     [InlineData("attacked", City.OutpostSubtype, "Outpost lost")]
     [InlineData("interact_attack_city", City.HomeSubtype, "City destroyed")]

@@ -275,6 +275,23 @@ public sealed class MarchRoadTests : IDisposable
     }
 
     [Theory]
+    [InlineData(110, "A victory here sets your hero free.")]
+    [InlineData(111, "Your hero is a prisoner.")]
+    public void Whoever_attacks_the_prison_of_their_hero_reads_that_a_victory_frees_it(int prison, string told)
+    {
+        Hero hero = Game.Player.GetHero()!;
+        Game.Home().GetPrimaryHeroStructure()!.RemoveHero(hero);
+        CapturedHeroes captivity = CapturedHeroes.Create(prison, 120, 9, "Joel");
+        captivity.heroes.Add(hero);
+        Game.Player.NetworkCapturedHeroes = [captivity];
+        var captor = (Player)Game.Session.Read<PlayerMold>(
+            """{ "uid": 9, "cities": [{ "subtype": "home", "uid": 90, "x": 110, "y": 120 }] }""");
+        road.Open(MarchIntent.AttackPlayerRaid, captor.GetHome());
+        Game.Step(2);
+        Assert.Equal(told, Game.Text("heroBox/statusText"));
+    }
+
+    [Theory]
     [InlineData(null, "Build a hostile containment first.", false)]
     [InlineData(null, "There is no hero in this city", true)]
     [InlineData(0, "Their hero is only level 1. Heroes can be captured from level 20.", true)]

@@ -20,6 +20,7 @@ public static class CombatMarchNotificationComponent
     private const string EnemyDestroyed = "enemy_city_type_destroyed_text";
     private const string OwnDestroyed = "you_city_type_destroyed_text";
     private const string YouHaveRescued = "you_have_rescued_text";
+    private const string OwnHeroRescued = "own_hero_rescued_text";
 
     /// <summary>How it ended for the player.</summary>
     public static CombatOutcome GetMarchOutcomeForDisplay(NotificationSource source, CombatOutcome outcome) => source switch
@@ -110,7 +111,7 @@ public static class CombatMarchNotificationComponent
 
     /// <summary>What a battle has changed beside the losses: a city has suffered, a hero was taken or freed. Empty for nothing.</summary>
     public static string TellChanges(CombatDisplayData fight) =>
-        string.Join(". ", new[] { TellDamage(fight), TellOfCaptives(fight) }.Where(one => !string.IsNullOrEmpty(one)));
+        string.Join(". ", new[] { TellDamage(fight), TellCapture(fight), TellRescue(fight) }.Where(one => !string.IsNullOrEmpty(one)));
 
     /// <summary>How much the city or outpost has suffered, or that it is no more; null where nobody aimed at it.</summary>
     public static string? TellDamage(CombatDisplayData fight)
@@ -134,18 +135,21 @@ public static class CombatMarchNotificationComponent
     private static bool IsLeader(CombatDisplayData fight) =>
         GetPlayerUid(fight, isEnemy: false) == (Player.GetCurrentPlayer()?.UniqueId ?? 0);
 
-    /// <summary>Which hero was taken prisoner, or how many were freed; empty for none.</summary>
-    private static string TellOfCaptives(CombatDisplayData fight)
+    /// <summary>How many prisoners were freed, and before all others the player's own hero; null for none.</summary>
+    public static string? TellRescue(CombatDisplayData fight)
     {
-        bool isAttacker = IsAttacker(fight, isEnemy: false);
-        if (fight.capturedHero is { } captive)
-            return isAttacker
-                ? TextUtils.Named(LanguageContext.GetText(HeroCaptured), HeroContext.GetName(captive.name))
-                : LanguageContext.GetText(YourHeroCaptured);
-        return fight.rescuedHeroes is { Count: > 0 } freed
-            ? LanguageContext.GetText(isAttacker ? YouHaveRescued : HeroesRescued, freed.Count)
-            : "";
+        if (fight.rescuedHeroes is not { Count: > 0 } freed)
+            return null;
+        string all = LanguageContext.GetText(IsAttacker(fight, isEnemy: false) ? YouHaveRescued : HeroesRescued, freed.Count);
+        return !freed.Exists(hero => Player.IsCurrentPlayer(hero.ownerUid)) ? all
+            : freed.Count == 1 ? LanguageContext.GetText(OwnHeroRescued)
+            : $"{LanguageContext.GetText(OwnHeroRescued)}. {all}";
     }
+
+    /// <summary>Which hero was taken prisoner; null for none.</summary>
+    private static string? TellCapture(CombatDisplayData fight) => fight.capturedHero is not { } captive ? null
+        : IsAttacker(fight, isEnemy: false) ? TextUtils.Named(LanguageContext.GetText(HeroCaptured), HeroContext.GetName(captive.name))
+        : LanguageContext.GetText(YourHeroCaptured);
 
     /// <summary>Whether the city fell, but not its hero, for whom the march had come.</summary>
     public static bool HasMissedHero(CombatDisplayData fight) =>

@@ -13,8 +13,6 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
     private const string YourHeroCapturedText = "your_hero_captured_text";
     private const string YouHaveCapturedText = "you_have_captured_text";
     private const string EnemyTroopsDestroyedText = "enemy_troops_destroyed_text";
-    private const string HeroesRescuedText = "heros_rescued_text";
-    private const string YouHaveRescuedText = "you_have_rescued_text";
     private const float HeaderMoveTime = 1;
     private const float HeaderGlowTime = 0.3f;
     private const float FadeInTime = 0.3f;
@@ -183,10 +181,10 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
 
     private void StageRescued(CombatDisplayData fight)
     {
-        int count = fight.rescuedHeroes?.Count ?? 0;
-        extraImportantText.Object.SetActive(count > 0);
-        if (count > 0)
-            Type(stage!, HeaderMoveTime, extraImportantText, GetText(HasViewerDefended ? HeroesRescuedText : YouHaveRescuedText, count));
+        string? rescued = TellRescue(fight);
+        extraImportantText.Object.SetActive(rescued != null);
+        if (rescued != null)
+            Type(stage!, HeaderMoveTime, extraImportantText, rescued);
     }
 
     /// <summary>

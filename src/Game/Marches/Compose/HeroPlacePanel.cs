@@ -21,8 +21,9 @@ public sealed class HeroPlacePanel : Component
 
     /// <param name="player">The hero's owner.</param>
     /// <param name="origin">Where it would leave from.</param>
+    /// <param name="target">The city that is to be attacked. The hero may be a prisoner there.</param>
     /// <returns>Whether it can.</returns>
-    public bool Show(Player player, City? origin)
+    public bool Show(Player player, City? origin, City? target = null)
     {
         Hero? hero = player.FindHero();
         Hero? present = origin?.GetDeployableHero();
@@ -37,7 +38,8 @@ public sealed class HeroPlacePanel : Component
         switch (player.GetHeroLocation())
         {
             case HeroLocationType.Captured when hero != null:
-                ShowStatus(GetText("invader_hero_captured"), "hero_status_captured");
+                ShowStatus(
+                    GetText(player.HasHeroIn(target) ? "victory_frees_hero_text" : "invader_hero_captured"), "hero_status_captured");
                 wait = () => (GetText("invader_release_time"), TimeUntil(hero.ReturnTime));
                 break;
             case HeroLocationType.Hospital when hero != null:

@@ -25,7 +25,7 @@ public sealed class MarchDeployHeroPanel : Component
         capacityBox.Object.SetActive(showsCapacity);
         UpdateCapacity();
         March composed = march.March!;
-        heroToggle.Object.SetActive(!showsCapacity && heroBox.Show(composed.owner!, march.GetOrigin()));
+        heroToggle.Object.SetActive(!showsCapacity && heroBox.Show(composed.owner!, march.GetOrigin(), march.GetTarget<City>()));
         heroToggle.SetSilently(composed.HasHero());
     }
 

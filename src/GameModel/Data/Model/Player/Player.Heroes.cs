@@ -44,6 +44,10 @@ public partial class Player
         : FindHeroInHospital(city) != null ? HeroLocationType.Hospital
         : HeroLocationType.NoHero;
 
+    /// <summary>Whether that city of another player is the hero's prison.</summary>
+    public bool HasHeroIn(City? prison) => prison != null && NetworkCapturedHeroes.At(0) is { } captivity
+        && (captivity.PlayerUid, captivity.X, captivity.Y) == (prison.Owner?.UniqueId, prison.X, prison.Y);
+
     public Hero? GetHeroCapturedByEnemy() => NetworkCapturedHeroes.At(0)?.heroes.At(0);
 
     /// <summary>Ends the captivity that began first, and tells of it; null when no hero is held.</summary>
