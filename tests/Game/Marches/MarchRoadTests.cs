@@ -122,6 +122,13 @@ public sealed class MarchRoadTests : IDisposable
         camp.units[0].Quantity = 1_000_000;
         Game.Click("fillButton");
         Assert.EndsWith("You could lose this.", Game.Text("outlookText"), StringComparison.Ordinal);
+        // Even a clear victory costs more when those who are wounded in it cannot be healed.
+        Game.Session.Configure("""{ "combat": { "npc_dead_to_hospital": true } }""");
+        camp.units[0].Quantity = 1;
+        Game.Home().structures.Find(one => one.IsHospital())!.units.Add(Unit.Create(MarchRoad.Best, Game.Player.UniqueId, 100_000)!);
+        Game.Click("clearButton");
+        Game.Click("fillButton");
+        Assert.EndsWith("You should win. No free beds: the wounded will die.", Game.Text("outlookText"), StringComparison.Ordinal);
         ActivityManager.Close(false);
 
         var city = (City)Game.Session.Read<CityMold>("""{ "subtype": "home", "uid": 92, "x": 110, "y": 120 }""");

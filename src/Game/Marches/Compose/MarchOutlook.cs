@@ -18,6 +18,7 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
     private const string Guessed = "march_outlook_guessed";
     private const string Unknown = "march_outlook_unknown";
     private const string NoBeds = "march_outlook_no_beds";
+    private const string BedsTaken = "march_outlook_beds_taken";
     private const string NoHero = "march_outlook_no_hero";
     private const string HeroLevel = "march_outlook_hero_level";
 
@@ -33,10 +34,11 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
         March march = composed.March!;
         long power = march.GetTotalUnitPower();
         if (composed.Intent is MarchIntent.AttackNpc or MarchIntent.AttackNpcCapturable && FindPlace(composed) is { } place)
-            return Compare(power, place.units.GetTotalPower());
+            return WarnOfBeds(march, Compare(power, place.units.GetTotalPower()));
         if (composed.GetTargetRally() is { } rally)
             return RallyUtils.HasLostTarget(rally) ? new MarchOutlook(GetText(Beaten), TextUtils.problemColor)
-                : FindRallyTarget(rally) is { } target ? Compare(rally.GetTotalPower() + power, target.units.GetTotalPower(), AlliesMissing)
+                : FindRallyTarget(rally) is { } target
+                    ? WarnOfBeds(march, Compare(rally.GetTotalPower() + power, target.units.GetTotalPower(), AlliesMissing))
                 : null;
         return SharedMarchUtils.IsGenericPvPIntent(composed.Intent) && composed.GetTarget<City>() is { } city ? OfCity(march, city) : null;
     }
@@ -77,6 +79,14 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
             : (warning, warning == TooFew ? TextUtils.problemColor : TextUtils.orangeColor);
         return new MarchOutlook(GetText(key, TextUtils.DisplayShortenedValue(enemies)), colour);
     }
+
+    /// <summary>The wounded of these battles are brought home. Without a bed they die, however clear the victory was.</summary>
+    private static MarchOutlook? WarnOfBeds(March march, MarchOutlook? outlook) =>
+        outlook != null && SharedMarchDefines.NPCDeadToHospital && Player.GetCurrentHome()?.FindBeds(march.units).Count == 0
+            ? new MarchOutlook(
+                $"{outlook.Text} {GetText(BedsTaken)}",
+                outlook.Colour == TextUtils.successColor ? TextUtils.orangeColor : outlook.Colour)
+            : outlook;
 
     /// <summary>As it is now: others fight there too.</summary>
     private static Location? FindPlace(StagingMarch composed) =>
