@@ -237,8 +237,10 @@ public sealed class DefenceTests : IDisposable
     {
         game.Player.stationedUnits.AddRange([Send(7, 10, 100), Send(8, 20, 5), Send(7, 10, 50), Send(7, 11, 30)]);
         game.Show<SecurityStationPanel>().Init(Build("securitystation"));
-        Assert.True(game.IsShown("noStationedNote"));
+        // Without allies nobody can send any, and there the player finds some.
+        Assert.Equal((false, true), (game.IsShown("noStationedNote"), game.IsShown("findAllianceButton")));
         game.Click("donatedTroopsButton");
+        Assert.False(game.IsShown("findAllianceButton"));
         Assert.Equal(["150", "30", "5"], Totals());
         Assert.Equal("185", game.Text("deployedTroopValued"));
         Assert.StartsWith("3 / ", game.Text("deployLimit"));

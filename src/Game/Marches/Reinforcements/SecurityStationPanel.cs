@@ -13,6 +13,7 @@ public sealed class SecurityStationPanel : WindowPanel, IStructurePanel
     [Wired] private UIRect spawnArea = null!;
     [Wired] private UIRect noStationedNote = null!;
     [Wired] private UIRect noDonatedNote = null!;
+    [Wired] private UIRect noAllianceNote = null!;
     [Wired] private ComponentPanelRecievedTroopHeader receivedTemplate = null!;
     [Wired] private ComponentPanelDonatedTroopHeader donatedTemplate = null!;
     [Wired] private ComponentPanelDeploymentTroopInformation unitTemplate = null!;
@@ -77,8 +78,10 @@ public sealed class SecurityStationPanel : WindowPanel, IStructurePanel
             PopulateStationedUnits();
         else
             PopulateDonatedTroops();
-        noStationedNote.Object.SetActive(tab == 0 && spawned.Count == 0);
-        noDonatedNote.Object.SetActive(tab != 0 && spawned.Count == 0);
+        bool hasAllies = Player.GetCurrentPlayer()?.HasAlliance() == true;
+        noStationedNote.Object.SetActive(tab == 0 && hasAllies && spawned.Count == 0);
+        noDonatedNote.Object.SetActive(tab != 0 && hasAllies && spawned.Count == 0);
+        noAllianceNote.Object.SetActive(!hasAllies && spawned.Count == 0);
     }
 
     private void PopulateStationedUnits()
@@ -115,4 +118,6 @@ public sealed class SecurityStationPanel : WindowPanel, IStructurePanel
             row.Init(unit);
         }
     }
+
+    private void OnFindAllianceClick() => AllianceRecommendedPanel.OnAllianceButtonClick();
 }
