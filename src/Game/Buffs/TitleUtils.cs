@@ -14,6 +14,21 @@ internal static class TitleUtils
 
     public static bool IsBuff(Title title) => title.stats is not [{ Modifier: < 0 }, ..];
 
+    /// <summary>Whether the title comes with the capital, and goes with it.</summary>
+    public static bool IsRulers(string? subtype) => subtype != null && subtype == SharedTitleUtils.GetRealmLeaderTitle(null);
+
+    /// <summary>The title, if it harms whoever has it.</summary>
+    public static Title? FindBurden(string? subtype) =>
+        (Title?)MoldManager.Get()?.GetMold<TitleMold>(subtype ?? "") is { } title && !IsBuff(title) ? title : null;
+
+    /// <summary>Tells the ruler that it is done: all windows close with it.</summary>
+    public static void TellRuler(string heading, string info, Player target, string subtype)
+    {
+        string name = (Title?)MoldManager.Get()?.GetMold<TitleMold>(subtype) is { } title ? GetName(title) : "";
+        GenericToastPanel.ShowToast(
+            LanguageContext.GetText(heading), LanguageContext.GetText(info, PlayerTexts.GetName(target), name), ToastStyle.Success);
+    }
+
     public static string GetName(Title title) => LanguageContext.GetServerLanguageEntry(title.Name) ?? "";
 
     /// <summary>What the title changes, a line for each.</summary>

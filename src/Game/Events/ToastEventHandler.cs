@@ -43,17 +43,22 @@ public sealed class ToastEventHandler(Component owner) : SystemEventListener(own
         // There is an alarm for those who come for the player.
         IncomingMarchMarchNotification march => Player.IsCurrentPlayer(march.targetPlayerUid) ? null : ToastStyle.Alert,
         StationedUnitsDeadMiscNotification lent => lent.GetTotalDeadUnits() > 0 ? ToastStyle.Alert : ToastStyle.Success,
+        // A burden is bad news, and so is the loss of the capital.
+        TitleGrantedMiscNotification title => TitleUtils.FindBurden(title.titleSubtype) == null ? ToastStyle.Success : ToastStyle.Alert,
+        TitleRevokedMiscNotification title => TitleUtils.FindBurden(title.titleSubtype) != null ? ToastStyle.Success
+            : TitleUtils.IsRulers(title.titleSubtype) ? ToastStyle.Alert
+            : ToastStyle.Neutral,
         // Whoever has fought in a rally knows that it is over.
         InteractFailedMarchNotification { source: JoinRallyReturning, error: Error.None } => null,
         { source: Scouted or HeroExecuted } => ToastStyle.Alert,
         {
             source: InteractScout or HeroReleased or HeroReturned or HeroRevived
-                or AllyRescue or AllyUpgrade or TitleGranted or Promote or Leader
+                or AllyRescue or AllyUpgrade or Promote or Leader
         } => ToastStyle.Success,
         {
             source: InteractFailed or Recall or JoinRallyReturning or StationReturning
                 or AssistDeparted or InteractContest or InteractSecure
-                or CityDemolished or TitleRevoked or Demote
+                or CityDemolished or Demote
         } => ToastStyle.Neutral,
         _ => null,
     };

@@ -36,6 +36,8 @@ public sealed class CapitalTests : PlayedTests
         own.Do("click", "ScrollElementTitleBuff[7]/toggle");
         Assert.Equal("The Motivator", game.Text("titleDetails/titleName"));
         own.Do("click", "assignTitleButton");
+        game.Until(() => game.IsShown("toastAreaPanel/messageText"));
+        Assert.EndsWith(" carries the title The Motivator now.", game.Text("toastAreaPanel/messageText"));
 
         game.Until(() => HearStat() > before);
         Assert.Equal(before + 0.15, HearStat(), 5);

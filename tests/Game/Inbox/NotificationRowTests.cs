@@ -129,9 +129,15 @@ public sealed class NotificationRowTests : IDisposable
         "Another alliance now holds: Solvane Citadel.")]
     [InlineData("alliance rally_cancel player_name=Mira target_x=3 target_y=4",
         "The rally of Mira has been canceled. The target was (3, 4).")]
+    [InlineData("misc title_granted alliance_name=Rustborn title_subtype=realm_debuff_slow",
+        "Rustborn has burdened you with the title The Slow: - 15% March speed")]
+    [InlineData("misc title_granted alliance_name=Rustborn title_subtype=realm_leader",
+        "Rustborn holds the citadel, so you are Defender of Solvane now.")]
+    [InlineData("misc title_revoked alliance_name=Rustborn title_subtype=realm_leader",
+        "Rustborn holds the citadel, and its leader is Defender of Solvane now.")]
     public void Rows_tell_of_whom_and_how_many(string news, string told)
     {
-        game.Session.Configure("""{ "game": { "mothership_subtype": "mothership" } }""");
+        game.Session.Configure("""{ "game": { "mothership_subtype": "mothership", "mothership_leader_title": "realm_leader" } }""");
         game.Player.AddCity(new City(new CityMold { type = "city", subtype = City.OutpostSubtype, uid = 98, tag = 2, x = 8, y = 9 }));
         string[] words = news.Replace("@me", $"{game.Player.UniqueId}", StringComparison.Ordinal).Split(' ');
         var record = new Notification(new NotificationMold

@@ -4,8 +4,21 @@ using static Solvane.Game.Inbox.InboxTexts;
 namespace Solvane.Game.Inbox;
 
 /// <summary>What has happened to the player's cities, marches, heroes and drone, and what the store offers.</summary>
+[LanguageKeys]
 internal sealed class MiscRows : NotificationRows
 {
+    private const string Granted = "title_granted_notification_title";
+    private const string GrantedInfo = "title_granted_notification_content";
+    private const string RulerGranted = "title_ruler_granted_title";
+    private const string RulerGrantedInfo = "title_ruler_granted_info";
+    private const string Burden = "title_burden_title";
+    private const string BurdenInfo = "title_burden_info";
+    private const string Revoked = "title_revoked_notification_title";
+    private const string RevokedInfo = "title_revoked_notification_content";
+    private const string RevokedByNobody = "title_revoked_notification_content_no_alliance";
+    private const string RulerRevoked = "title_ruler_revoked_title";
+    private const string RulerRevokedInfo = "title_ruler_revoked_info";
+
     private static readonly Colour saleColour = new(0.725f, 0.478f, 1);
 
     public MiscRows()
@@ -80,15 +93,29 @@ internal sealed class MiscRows : NotificationRows
 
     private void AddTitles()
     {
-        Tell<TitleGrantedMiscNotification>(
-            TitleGranted, "icon_alliance_promote", "title_granted_notification_title", "title_granted_notification_content",
-            one => [one.allianceName, Title(one.titleSubtype)]);
-        Tell<TitleRevokedMiscNotification>(TitleRevoked, one => (
-            "icon_alliance_demote",
-            LanguageContext.GetText("title_revoked_notification_title"),
-            string.IsNullOrEmpty(one.allianceName)
-                ? Sentence("title_revoked_notification_content_no_alliance", Title(one.titleSubtype))
-                : Sentence("title_revoked_notification_content", one.allianceName, Title(one.titleSubtype))));
+        Tell<TitleGrantedMiscNotification>(TitleGranted, one =>
+        {
+            var burden = TitleUtils.FindBurden(one.titleSubtype);
+            (string title, string info) = burden != null ? (Burden, BurdenInfo)
+                : TitleUtils.IsRulers(one.titleSubtype) ? (RulerGranted, RulerGrantedInfo)
+                : (Granted, GrantedInfo);
+            string effects = burden == null ? "" : string.Join(", ", TitleUtils.GetEffects(burden));
+            return (
+                burden == null ? "icon_alliance_promote" : "icon_alliance_demote",
+                LanguageContext.GetText(title),
+                Sentence(info, one.allianceName, Title(one.titleSubtype), new Tagged(effects)));
+        });
+        Tell<TitleRevokedMiscNotification>(TitleRevoked, one =>
+        {
+            (string title, string info) = string.IsNullOrEmpty(one.allianceName) ? (Revoked, "")
+                : TitleUtils.IsRulers(one.titleSubtype) ? (RulerRevoked, RulerRevokedInfo)
+                : (Revoked, RevokedInfo);
+            return (
+                TitleUtils.FindBurden(one.titleSubtype) == null ? "icon_alliance_demote" : "icon_alliance_promote",
+                LanguageContext.GetText(title),
+                info.Length > 0 ? Sentence(info, one.allianceName, Title(one.titleSubtype))
+                    : Sentence(RevokedByNobody, Title(one.titleSubtype)));
+        });
     }
 
     private static (string Icon, string Title, string Info) TellLoss(

@@ -7,6 +7,9 @@ public sealed class WonderTitleAssignPanel : Component
     private const string AssignTitle = "assign_title_label";
     private const string ChangeTitle = "change_title_label";
 
+    private const string Granted = "title_granted_notification_title";
+    private const string GrantedInfo = "title_given_info";
+
     [Wired] private PlayerBadge badge = null!;
     [Wired] private Label assignTitleLabel = null!;
     [Wired] private Button assignTitleButton = null!;
@@ -29,6 +32,12 @@ public sealed class WonderTitleAssignPanel : Component
     private void OnAssignClick()
     {
         var task = new AllianceGrantTitleTask(SecurableController.Get()?.GetCapitalLandmark(), targetPlayer, titleSubtype);
-        request.Ask(task, assignTitleButton, spinner, () => ActivityManager.CloseWindows(true), tell: Errors.All);
+        request.Ask(task, assignTitleButton, spinner, OnAssigned, tell: Errors.All);
+    }
+
+    private void OnAssigned()
+    {
+        ActivityManager.CloseWindows(true);
+        TitleUtils.TellRuler(Granted, GrantedInfo, targetPlayer, titleSubtype);
     }
 }

@@ -6,6 +6,8 @@ public sealed class WonderTitleRemovePanel : Component
 {
     private const string AlreadyAssignedInfo = "wonder_already_assigned_info";
     private const string RemoveInfo = "wonder_remove_title_info";
+    private const string Revoked = "title_revoked_notification_title";
+    private const string RevokedInfo = "chat_title_revoked_chat";
 
     [Wired] private Toggle checkbox = null!;
     [Wired] private Button removeTitleButton = null!;
@@ -39,8 +41,14 @@ public sealed class WonderTitleRemovePanel : Component
 
     private void OnRemoveClick()
     {
-        var task = new AllianceRevokeTitleTask(SecurableController.Get()?.GetCapitalLandmark(), targetPlayer,
-            targetPlayer.Title?.subtype ?? "");
-        request.Ask(task, removeTitleButton, spinner, () => ActivityManager.CloseWindows(true), tell: Errors.All);
+        string title = targetPlayer.Title?.subtype ?? "";
+        var task = new AllianceRevokeTitleTask(SecurableController.Get()?.GetCapitalLandmark(), targetPlayer, title);
+        request.Ask(task, removeTitleButton, spinner, OnRemoved, tell: Errors.All);
+
+        void OnRemoved()
+        {
+            ActivityManager.CloseWindows(true);
+            TitleUtils.TellRuler(Revoked, RevokedInfo, targetPlayer, title);
+        }
     }
 }
