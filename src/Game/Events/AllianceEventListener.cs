@@ -31,6 +31,7 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
         Listen(hub => hub.AllianceEvent, OnAllianceEvent);
         Listen(hub => hub.NotificationEvent, OnNotificationEvent);
         Listen(hub => hub.RallyEvent, OnRallyEvent);
+        Listen(CoreGameSession.Current?.NetProcessor.ChatEvents, OnChatEvent);
     }
 
     /// <summary>Tells of what allies have sent while the player was away. Goods stand in the inbox.</summary>
@@ -117,6 +118,17 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
                 GenericToastPanel.Mention(ToastStyle.Success, RallyJoinedTitle, null, GetSender(news));
                 break;
         }
+    }
+
+    /// <summary>An alert also reaches whoever looks at something else than the chat. Those who are away get it as a letter.</summary>
+    internal static void OnChatEvent(object? sender, NetworkChatEventArgs args)
+    {
+        ChatMold alert = args.chat;
+        if (alert.display != (int)ChatDisplayType.Alert || Player.IsCurrentPlayer(alert.sender) || Player.IsTargetBlocked(alert.sender))
+            return;
+        (string name, string said) = (PlayerTexts.GetName(alert.sender_name, alert.sender), Label.Escape(alert.content ?? ""));
+        GenericToastPanel.ShowToast(name, said, ToastStyle.Alert);
+        DesktopMessageListener.Tell(PushPreferenceType.MessageReceived, name, said);
     }
 
     /// <summary>Troops that are still on their way to a rally when it leaves would turn around only where it was.</summary>

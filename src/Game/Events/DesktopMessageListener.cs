@@ -36,15 +36,16 @@ public sealed class DesktopMessageListener(Component owner) : SystemEventListene
             && device.IsPushPreferenceSet(type);
     }
 
-    /// <summary>The device, if there is somebody to tell: whoever looks at the game sees it there.</summary>
-    private static Device? FindDevice() =>
-        !Application.IsInFront && Player.GetCurrentPlayer()?.GetActiveDevice() is { PushEnabled: true } device ? device : null;
-
-    private static void Tell(PushPreferenceType type, string title, string text)
+    /// <summary>Shows a notice to whoever is elsewhere and wants to hear of such things.</summary>
+    internal static void Tell(PushPreferenceType type, string title, string text)
     {
         if (FindDevice()?.IsPushPreferenceSet(type) == true)
             Application.ShowNotice(title, text);
     }
+
+    /// <summary>The device, if there is somebody to tell: whoever looks at the game sees it there.</summary>
+    private static Device? FindDevice() =>
+        !Application.IsInFront && Player.GetCurrentPlayer()?.GetActiveDevice() is { PushEnabled: true } device ? device : null;
 
     private static void OnNotificationEvent(object? sender, NotificationEventArgs args)
     {

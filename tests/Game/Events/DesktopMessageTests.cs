@@ -68,6 +68,28 @@ public sealed class DesktopMessageTests : IDisposable
     }
 
     [Fact]
+    public void An_alert_of_the_alliance_reaches_whoever_looks_at_something_else()
+    {
+        Device.PushPreferences = -1;
+        Say(7, ChatDisplayType.Regular);
+        Say(game.Player.UniqueId, ChatDisplayType.Alert);
+        game.Player.blockedPlayers.Add(new BlockedPlayer("blocked", "blocked") { Target = 8 });
+        Say(8, ChatDisplayType.Alert);
+        Assert.Equal((0, false), (game.Notices.Count, game.IsShown("toastAreaPanel/titleText")));
+
+        Say(7, ChatDisplayType.Alert);
+        Assert.Equal([("Vex", "All to the gate")], game.Notices);
+        Assert.Equal(("Vex", "All to the gate"), (game.Text("toastAreaPanel/titleText"), game.Text("toastAreaPanel/messageText")));
+
+        void Say(long sender, ChatDisplayType display)
+        {
+            var line = new ChatMold { sender = sender, sender_name = "Vex", content = "All to the gate", display = (int)display };
+            AllianceEventListener.OnChatEvent(this, new NetworkChatEventArgs(5, line));
+            game.Run(0.5f);
+        }
+    }
+
+    [Fact]
     public void A_reminder_comes_in_its_time_unless_it_was_cancelled()
     {
         SharedPushNotificationUtils.ScheduleNotificationWithId("Saucer", "It is here.", 3, 60);
