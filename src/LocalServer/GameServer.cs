@@ -1,8 +1,10 @@
 using System.Net;
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.DependencyInjection.Extensions;
 using Microsoft.Extensions.Hosting;
 
 namespace Solvane.LocalServer;
@@ -130,9 +132,10 @@ public sealed class GameServer : IAsyncDisposable
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
             kestrel.Limits.MaxRequestBodySize = RequestLimit;
-            kestrel.Limits.MaxConcurrentConnections = Math.Min(MostVisitors, OpenFiles.Free / 8);
+            kestrel.Limits.MaxConcurrentConnections = Math.Min(MostVisitors, VisitorDoor.Width / 2);
             kestrel.Listen(IPAddress.Loopback, port);
         });
+        builder.Services.Replace(ServiceDescriptor.Singleton<IConnectionListenerFactory, VisitorDoor>());
         builder.Services.AddRoutingCore();
         // A web page open in this machine's browser must not get in under a name of its own that leads here.
         builder.Services.AddHostFiltering(filter => filter.AllowedHosts = ["127.0.0.1", "localhost"]);
