@@ -23,7 +23,7 @@ public sealed class RelocationTests : IDisposable
     [Theory]
     [InlineData(2, false)]
     [InlineData(3, true)]
-    public void Whoever_can_go_only_as_a_newcomer_hears_what_becomes_of_the_city(long region, bool isWarned)
+    public void Whoever_can_go_only_as_a_newcomer_hears_what_becomes_of_the_city_and_of_other_transfers(long region, bool isWarned)
     {
         var realms = new RealmController();
         game.Session.Realms = realms;
@@ -36,5 +36,26 @@ public sealed class RelocationTests : IDisposable
         UIController.Window<RelocatePanel>()!.Init(region, new RealmVector(3, 4));
         game.Show<RelocatePanel>();
         Assert.Equal(isWarned, game.Text("losses").Contains("badly damaged", StringComparison.Ordinal));
+        Assert.Equal(isWarned, game.Text("losses").Contains("ordinary region transfers are lost with it: 1", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void Whoever_lives_on_a_landmark_hears_that_a_move_gives_it_up()
+    {
+        game.Player.realmUID.SetUniqueId(1);
+        game.Home().Capturable = "brenholt";
+        game.Player.Title = (Title)MoldManager.Get()!.FindMold<TitleMold>("realm_buff_speed")!;
+        game.Player.Inventory.AddItem("city_teleport", 1, ignoreMax: true);
+        UIController.Window<RelocatePanel>()!.Init(2, new RealmVector(3, 4));
+        game.Show<RelocatePanel>();
+        string given = "You give up Brenholt and your bonus there: ";
+        Assert.StartsWith("Your title stays behind. " + given, game.Text("losses"), StringComparison.Ordinal);
+
+        ActivityManager.Close(false);
+        UIController.Window<TeleportPanel>()!.Init(new RealmVector(3, 4), 1);
+        game.Show<TeleportPanel>();
+        game.Click("useButton");
+        game.Run(0.5f);
+        Assert.StartsWith(given, game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
     }
 }

@@ -54,10 +54,17 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
     {
         if (player.HasAlliance() && !SharedAllianceUtils.MayStayIn(player.NetworkAlliance, player, realmUid))
             yield return GetText(SharedAllianceUtils.IsLeader(player) ? "relocation_lead_warning" : "relocation_alliance_warning");
-        // There are regions to which the player can only go as a newcomer, whatever else they have.
-        if (!player.Inventory.HasItem(RelocateItem)
-            || CityRelocateTask.GetItemSubtype(player, player.GetRealmUid(), realmUid) is not (null or RelocateItem))
-            yield return GetText("relocation_newcomer_warning");
+        if (player.Title != null)
+            yield return GetText("relocation_title_warning");
+        if (MoveQuestion.DescribeLandmark() is { } landmark)
+            yield return landmark;
+        int transfers = player.Inventory.Quantity(RelocateItem);
+        if (transfers > 0 && CityRelocateTask.GetItemSubtype(player, player.GetRealmUid(), realmUid) is null or RelocateItem)
+            yield break;
+        yield return GetText("relocation_newcomer_warning");
+        // There are regions to which the player can only go as a newcomer, whatever else they have, and newcomers may keep none of it.
+        if (transfers > 0)
+            yield return GetText("relocation_newcomer_transfers", transfers);
     }
 
     private void ShowStep(UIRect step)
