@@ -16,6 +16,9 @@ public sealed class ToastFace : Component
     /// <summary>How many gains there is room for.</summary>
     [Wired] private int mostGains = 5;
 
+    /// <summary>A message that is wider continues on a second line; 0 leaves the width to the layout.</summary>
+    [Wired] private float messageWidth;
+
     [Wired] private RewardItemPanel gainTemplate = null!;
     [Wired] private Sprite neutralBackground = null!;
     [Wired] private Sprite successBackground = null!;
@@ -39,6 +42,8 @@ public sealed class ToastFace : Component
             _ => neutralBackground,
         };
         Show(messageText, spec.Message);
+        if (messageWidth > 0)
+            messageText.Object.Get<LayoutElement>()!.PreferredWidth = Math.Min(MathF.Ceiling(messageText.PreferredWidth), messageWidth);
         picture.Object.SetActive(spec.Sprite != null);
         if (spec.Sprite != null)
             SpriteResourceUtils.SetBundleSprite(spec.Sprite, picture);

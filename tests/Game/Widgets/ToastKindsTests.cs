@@ -40,27 +40,21 @@ public sealed class ToastKindsTests : IDisposable
     public void What_twenty_chests_have_held_can_be_read_in_every_language(string language)
     {
         ShippedTexts.Load(language);
-        ToastCard toast = SceneObject.Clone(
-            UIController.GetUIController()!.mainHudPanel!.toastTemplate!, ToastAreaPanel.GetPanel()!.Transform);
-        toast.Object.SetActive(true);
-        List<ToastFace> faces = [];
-        toast.Object.GetAll(faces, inactive: true);
-        faces.ForEach(face => face.Object.SetActive(true));
+        List<ToastFace> faces = ShowFaces();
         foreach (Item chest in MoldManager.Get()!.GetMolds<ItemMold>()!.Select(one => Item.Create(one.subtype, 1)!)
             .Where(one => one.contains.Count > 0))
         {
             RewardLines held = RewardLines.Of(Reward.Create(null, chest.contains)).Times(20).Max(5);
             ToastSpec spec = new ToastSpec(LanguageContext.GetServerLanguageEntry(chest.Name)!).Giving(held, line => line.NameAndQuantity);
-            faces.ForEach(face => face.Show(spec));
-            game.Step();
-            foreach (ToastFace face in faces)
-            {
-                List<Label> labels = [];
-                face.Object.GetAll(labels);
-                Assert.True(face.UIRect!.Rect.Width < 1920, $"{chest.subtype}: {face.UIRect.Rect.Width}");
-                Assert.All(labels, label => Assert.True(label.FittedSize > 0.75f * label.FontSize, label.Text));
-            }
+            AssertFits(faces, spec);
         }
+    }
+
+    [Fact]
+    public void The_longest_alert_can_be_read_over_a_window()
+    {
+        string alert = string.Join(" ", Enumerable.Repeat("Defend the silo", 13));
+        AssertFits(ShowFaces(), new ToastSpec("Alert from Bartholomew Oakenfield", alert));
     }
 
     [Fact]
@@ -207,6 +201,30 @@ public sealed class ToastKindsTests : IDisposable
         var currency = (Currency)MoldManager.Get()!.GetMold<CurrencyMold>(subtype)!;
         currency.Quantity = quantity;
         return currency;
+    }
+
+    private static List<ToastFace> ShowFaces()
+    {
+        ToastCard toast = SceneObject.Clone(
+            UIController.GetUIController()!.mainHudPanel!.toastTemplate!, ToastAreaPanel.GetPanel()!.Transform);
+        toast.Object.SetActive(true);
+        List<ToastFace> faces = [];
+        toast.Object.GetAll(faces, inactive: true);
+        faces.ForEach(face => face.Object.SetActive(true));
+        return faces;
+    }
+
+    private void AssertFits(List<ToastFace> faces, ToastSpec spec)
+    {
+        faces.ForEach(face => face.Show(spec));
+        game.Step();
+        foreach (ToastFace face in faces)
+        {
+            List<Label> labels = [];
+            face.Object.GetAll(labels);
+            Assert.True(face.UIRect!.Rect.Width < 1920, $"{spec.Title}: {face.UIRect.Rect.Width}");
+            Assert.All(labels, label => Assert.True(label.FittedSize > 0.75f * label.FontSize, label.Text));
+        }
     }
 
     /// <summary>The title that comes up; null when none does.</summary>
