@@ -174,19 +174,23 @@ public sealed class MarchReportTests : IDisposable
         Assert.Equal((0, 108), (station.GetTotalUnitCount(), game.Food()));
     }
 
-    [Fact]
-    public void Troops_wait_in_the_leaders_rally_and_come_home_from_it()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Troops_wait_in_the_leaders_rally_and_come_home_from_it(bool isKnown)
     {
         City leader = game.Settle(20, 20, 12, """, "structures": [{ "subtype": "war_room", "uid": 201, "level": 1 }] """);
         leader.Owner = game.Grid().GetPlayerById(20);
         Structure room = leader.structures[0];
         room.City = leader;
-        Own.Controller!.GetRallyCache()!.AddRallyToList(new Rally("Mira", 1, 3, room, null));
+        if (isKnown)
+            Own.Controller!.GetRallyCache()!.AddRallyToList(new Rally("Mira", 1, 3, room, null));
 
         March join = game.Send(MarchIntent.JoinRally, 20, 12, units: 10);
         Push("interact_join_rally", $"{On(join)} target_owner_uid=20");
-        Assert.Equal((10, 10, 90), (room.GetUnitGroup(7)!.GetUnitCount(), Own.GetCounterQuantity("rally_contribution"), Troopers));
-        Assert.True(Own.HasRalliedUnits());
+        Assert.Equal(isKnown ? 10 : null, room.GetUnitGroup(7)?.GetUnitCount());
+        Assert.Equal((10, 90), (Own.GetCounterQuantity("rally_contribution"), Troopers));
+        Assert.Equal(10, Own.GetRalliedUnits(20)?.GetUnitCount());
 
         Push("join_rally_returning", "id=2 owner_uid=7 intent=14 start_x=10 start_y=10 destination_x=20 destination_y=12 unit_trooper=6");
         Assert.False(Own.HasRalliedUnits());

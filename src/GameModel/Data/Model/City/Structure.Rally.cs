@@ -56,6 +56,15 @@ public partial class Structure
 
     public UnitGroup? GetUnitGroup(long ownerUid) => unitGroups.Find(group => group.Owner == ownerUid);
 
+    public UnitGroup GetOrAddUnitGroup(long playerUid, long cityUid)
+    {
+        if (GetUnitGroup(playerUid) is { } known)
+            return known;
+        var group = new UnitGroup("unit_group", "unit_group") { CityOriginUid = cityUid, Owner = playerUid };
+        unitGroups.Add(group);
+        return group;
+    }
+
     public bool HasUnitGroupFor(long ownerUid) => GetUnitGroup(ownerUid) != null;
 
     public long GetUnitGroupCount() => SharedUnitUtils.GetUnitCount(unitGroups);
@@ -71,15 +80,6 @@ public partial class Structure
         (RallyTargetName, RallyTargetType) = (null, null);
         unitGroups.Clear();
         rallyAssignedCarriers = null;
-    }
-
-    private UnitGroup GetOrAddUnitGroup(long playerUid, long cityUid)
-    {
-        if (GetUnitGroup(playerUid) is { } known)
-            return known;
-        var group = new UnitGroup("unit_group", "unit_group") { CityOriginUid = cityUid, Owner = playerUid };
-        unitGroups.Add(group);
-        return group;
     }
 
     private void ResumeRally(Player owner)

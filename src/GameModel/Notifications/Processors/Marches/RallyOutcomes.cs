@@ -47,13 +47,11 @@ internal static class RallyOutcomes
 
         Rally? rally = player.Controller!.GetRallyCache()?.GetBriefingRally(report.targetOwnerUid);
         // The news of the player's own rally may come after the troops that had no way to go.
-        if ((rally?.GetSituationRoom()
-            ?? (report.targetOwnerUid == player.UniqueId ? SharedRallyUtils.FindRoom(player) : null)) is { } room)
-        {
-            Contribute(player, march, room, report);
+        Structure? room = rally?.GetSituationRoom()
+            ?? (report.targetOwnerUid == player.UniqueId ? SharedRallyUtils.FindRoom(player) : null);
+        Contribute(player, march, room, report);
+        if (room != null)
             RaiseContributed(rally);
-        }
-
         march.HandOver();
     }
 
@@ -107,18 +105,20 @@ internal static class RallyOutcomes
         march.Complete(playSound: true, skipOwnedCheck: true);
     }
 
-    private static void Contribute(Player player, March march, Structure room, TargetMarchNotification report)
+    /// <param name="player">Who joins.</param>
+    /// <param name="march">The troops that have come.</param>
+    /// <param name="room">Where they wait; null when the player does not know of the rally, or no longer.</param>
+    /// <param name="report">What the server tells.</param>
+    private static void Contribute(Player player, March march, Structure? room, TargetMarchNotification report)
     {
         long origin = player.GetCity(march.StartX, march.StartY)?.GetUniqueId() ?? -1;
-        march.units.ForEach(unit => room.AddUnitGroup(player.UniqueId, origin, unit));
-        if (room.GetUnitGroup(player.UniqueId) is { } group)
-        {
-            // Allies read whose troops these are.
-            group.SetOwnerName(player.Name);
-            group.SetOwnerIcon(player.PlayerIcon);
-            player.AddRalliedUnits(report.targetOwnerUid, report.destinationX, report.destinationY, group);
-        }
-
+        UnitGroup group = room?.GetOrAddUnitGroup(player.UniqueId, origin)
+            ?? new UnitGroup { CityOriginUid = origin, Owner = player.UniqueId };
+        march.units.ForEach(group.AddUnit);
+        // Allies read whose troops these are.
+        group.SetOwnerName(player.Name);
+        group.SetOwnerIcon(player.PlayerIcon);
+        player.AddRalliedUnits(report.targetOwnerUid, report.destinationX, report.destinationY, group);
         player.AdjustCounter("rally_contribution", march.units.GetTotalCount());
     }
 
