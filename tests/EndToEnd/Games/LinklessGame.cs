@@ -263,20 +263,23 @@ internal sealed partial class LinklessGame : IDisposable
     private static string Read(string name) => File.ReadAllText(Path.Combine(Repository.Content, "data", name));
 
     /// <summary>Does what the steps of loading do. Until then the game is closed, and the server sleeps.</summary>
-    public void EnterAt(long time)
+    /// <param name="time">When the server tells who the player is.</param>
+    /// <param name="wait">How many seconds the city takes to come up from then on.</param>
+    public void EnterAt(long time, long wait = 0)
     {
         if (Link != null)
             Settle();
         manager.StartGame();
         AllowCommands();
         clock.Advance(TimeSpan.FromSeconds(Math.Max(0, time - Now)));
-        Load();
+        Load(wait);
         // It claims by itself what a season has left.
         new SceneObject("Seasons").Add<BattlePassManager>();
     }
 
     /// <summary>Loads the player anew into the running session.</summary>
-    public void Load()
+    /// <param name="wait">How many seconds the city takes to come up.</param>
+    public void Load(long wait = 0)
     {
         CoreGameSession session = manager.GetGameSession()!;
         TimerManager.Instance()!.SetServerTime(Now);
@@ -288,6 +291,13 @@ internal sealed partial class LinklessGame : IDisposable
         session.SetPlayer(player);
         manager.GetInstanceManager()!.WorldMapCacheManager.GetDefaultWorldMapCache().WorldMap =
             WorldMap.Load(File.ReadAllBytes(Path.Combine(Repository.Content, "data", "generic.bytes")));
+        for (; wait > 0; wait--)
+        {
+            clock.Advance(TimeSpan.FromSeconds(1));
+            WakeServerWhenDue();
+            BringWhatIsDue();
+        }
+
         session.SceneChanged(FakeService.Of<IScene>((nameof(IScene.GetState), SceneState.Game)));
         Settle();
         Assert.True(session.IsPlayerInitialised());

@@ -372,6 +372,28 @@ public sealed class BadMomentTests : IDisposable
         Assert.DoesNotContain(game.Troubles, one => one.Contains("Exception", StringComparison.Ordinal));
     }
 
+    /// <summary>Of what happens meanwhile, the home's arrival is heard before the victory that sends it there.</summary>
+    [Fact]
+    public void A_landmark_that_is_won_while_the_game_loads_is_the_players_home()
+    {
+        LocationMold landmark = SharedPlayerUtils.GetInstanceManager()!.LocationCache.LandmarkLocations
+            .First(one => one.subtype != SharedRealmDefines.CapitalLandmarkSubtype);
+        TileMold tile = landmark.GetValidTile()!;
+        long realm = Player.GetRealmUid();
+        game.Do((store, world) =>
+        {
+            RealmMap map = world.OpenMap(store);
+            Location place = map.LocationAt(realm, tile.x, tile.y)!;
+            place.units.ForEach(one => one.Quantity = 1);
+            map.Change(place);
+        });
+        March march = Send(MarchIntent.AttackNpcCapturable, game.Look(tile.x, tile.y)!.GetLocationAt(tile.x, tile.y)!, units: 500);
+        game.PassTo(march.StageCompleteTime - 1);
+        game.EnterAt(game.Now, wait: 10);
+
+        Assert.Equal((tile.x, tile.y, landmark.subtype, false), (Home.X, Home.Y, Home.Capturable, Home.Teleporting));
+    }
+
     [Fact]
     public void Whoever_falls_in_the_rally_of_an_ally_is_missed_before_the_others_are_home()
     {

@@ -13,8 +13,13 @@ public partial class CorePlayerController
 
     private Alliance? Alliance => player?.HasAlliance() == true ? player.RetrieveAlliance() : null;
 
-    public void BeginTeleportCity(City city, int x, int y, string? capturable) =>
-        BeginTeleport(city, x, y, city.Owner?.GetRealmUid() ?? -1, capturable);
+    /// <summary>After a battle the city sets out for another tile of its realm.</summary>
+    public void BeginTeleportCity(City city, int x, int y, string? capturable)
+    {
+        // Of what has happened while the game was loading, the arrival is heard before the battle.
+        if ((city.X, city.Y) != (x, y))
+            BeginTeleport(city, x, y, city.Owner?.GetRealmUid() ?? -1, capturable);
+    }
 
     public void BeginReturnToHomeRealm(City city, int x, int y, long targetRealmUid)
     {
