@@ -33,5 +33,5 @@ internal static class TitleUtils
 
     /// <summary>What the title changes, a line for each.</summary>
     public static IEnumerable<string> GetEffects(Title title) => BuffUtils.ConcatenateStats(title.stats).Select(stat =>
-        TextUtils.Amount(FormatUtils.DisplayModifierAsSignedPercentage(stat.Modifier, 1), BuffUtils.GetStatName(stat)));
+        TextUtils.Bonus(FormatUtils.DisplayModifierAsSignedPercentage(stat.Modifier, 1), BuffUtils.GetStatName(stat)));
 }

@@ -62,6 +62,12 @@ public static partial class TextUtils
     public static string Amount(string amount, string? name) =>
         amount is "1" or "+ 1" ? Named(name, amount) : LanguageContext.GetText("amount_of", amount, name);
 
+    /// <summary>
+    /// "+ 10% Research speed". Elsewhere "Forschungstempo + 10%": names of bonuses would have to bend behind a number, and with a colon
+    /// they could not stand in a sentence.
+    /// </summary>
+    public static string Bonus(string amount, string? name) => Language == "en" ? Amount(amount, name) : $"{name} {amount}";
+
     /// <summary>What is paid: short where that leaves nothing out, such as "1.4K", but "1,265".</summary>
     public static string Price(long price) =>
         SharedTextUtils.ToString(price).TrimEnd('0').Length > 3 ? SharedCostUtils.LargeValueFormat(price) : DisplayShortenedValue(price);

@@ -64,7 +64,7 @@ public static class BuffUtils
     public static IEnumerable<string> GetEffects(Location? landmark) => (landmark?.activateBuffs ?? []).Select(GetEffect);
 
     public static string GetEffect(Buff buff) =>
-        TextUtils.Amount(FormatUtils.DisplayModifierAsSignedPercentage(buff.Modifier, 1), GetStatName(buff.subtype));
+        TextUtils.Bonus(FormatUtils.DisplayModifierAsSignedPercentage(buff.Modifier, 1), GetStatName(buff.subtype));
 
     private static string[] Each(string[] kinds, string stat) => [.. kinds.Select(kind => kind + stat)];
 

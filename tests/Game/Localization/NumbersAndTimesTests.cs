@@ -37,20 +37,22 @@ public sealed class NumbersAndTimesTests : IDisposable
     }
 
     [Theory]
-    [InlineData("en-US", "40 Power", "40 VIP points", "You have defeated Vex!")]
-    [InlineData("de-DE", "40 Macht", "40 VIP-Punkte", "Gegner besiegt: Vex.")]
-    [InlineData("es-ES", "Poder: 40", "Puntos VIP: 40", "Rival vencido: Vex.")]
-    [InlineData("fr-FR", "Puissance\u00a0: 40", "Points VIP\u00a0: 40", "Adversaire vaincu\u00a0: Vex.")]
-    [InlineData("ru-RU", "Мощь: 40", "Очки VIP: 40", "Вы победили: Vex.")]
-    public void Amounts_and_names_stand_in_a_sentence_as_each_language_has_it(string language, string power, string points, string victory)
+    [InlineData("en-US", "40 Power", "40 VIP points", "You have defeated Vex!", "+ 10% All production")]
+    [InlineData("de-DE", "40 Macht", "40 VIP-Punkte", "Gegner besiegt: Vex.", "Gesamte Produktion + 10%")]
+    [InlineData("es-ES", "Poder: 40", "Puntos VIP: 40", "Rival vencido: Vex.", "Toda la producción + 10%")]
+    [InlineData("fr-FR", "Puissance\u00a0: 40", "Points VIP\u00a0: 40", "Adversaire vaincu\u00a0: Vex.", "Toute la production + 10%")]
+    [InlineData("ru-RU", "Мощь: 40", "Очки VIP: 40", "Вы победили: Vex.", "Всё производство + 10%")]
+    public void Amounts_and_names_stand_in_a_sentence_as_each_language_has_it(
+        string language, string power, string points, string victory, string bonus)
     {
         ShippedTexts.Load(language);
         Assert.Equal(
-            [power, points, victory],
+            [power, points, victory, bonus],
             [
                 TextUtils.Amount("40", LanguageContext.GetText("details_panel_power")),
                 TextUtils.Amount("40", LanguageContext.GetGuiLanguageEntry("~gui_vip_points_title", "VIP points")),
                 TextUtils.Exclaimed(LanguageContext.GetText("you_have_defeated_text") + "Vex"),
+                TextUtils.Bonus("+ 10%", LanguageContext.GetText("resource_generation_all_description")),
             ]);
     }
 

@@ -107,12 +107,12 @@ public static class LevelGains
 
     private static LevelGain GetStat(string? name, Stat? stat, Stat? before, bool isGroup) => new(
         "icon_reward_stat",
-        StatTexts.OfGain(stat, before) is { Length: > 0 } difference ? TextUtils.Amount(difference, name) : name ?? "",
+        StatTexts.OfGain(stat, before) is { Length: > 0 } difference ? TextUtils.Bonus(difference, name) : name ?? "",
         // There is nothing to read about several stats in one.
         isGroup || !ItemDetailsPanel.Knows(stat) ? null : () => ItemDetailsPanel.Open(window => window.HandleContents(stat!)));
 
     /// <summary>"+ 72 Power"</summary>
-    private static string More(string amount, string? name) => TextUtils.Amount("+ " + amount, name);
+    private static string More(string amount, string? name) => TextUtils.Bonus("+ " + amount, name);
 
     /// <summary>How many more structures of each kind the city may have.</summary>
     private static IEnumerable<(string Subtype, int Quantity)> GetNewAllowances(StructureLevel target, StructureLevel? previous) =>
