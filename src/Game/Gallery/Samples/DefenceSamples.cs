@@ -7,7 +7,7 @@ internal sealed class DefenceSamples : WindowSamples
     {
         Add<CombatDetectedPanel>((panel, player) => panel.Init(
             CombatDetectedPanel.AttackType.incoming_warning,
-            new(SampleInbox.Read(player).First(one => one.GetData("source") == "incoming_march"))));
+            new IncomingMarchMarchNotification(SampleInbox.Read(player).First(one => one.GetData("source") == "incoming_march"))));
         Add<BattleNewsPanel>((panel, player) => panel.Init(CombatDisplayData.Of(
             new InteractAttackNpcMarchNotification(
                 SampleInbox.Read(player).First(one => one.GetData("source") == "interact_attack_npc")))));

@@ -24,6 +24,7 @@ public sealed class AlienReportPanel : WindowPanel, IWorldTargetPanel
     [Wired] private UIRect winBattleLootScrollview = null!;
     [Wired] private SceneObject destroyLocationLootHeader = null!;
     [Wired] private UIRect destroyLocationLootScrollview = null!;
+    [Wired] private Label sharedLootNote = null!;
     [Wired] private Button attackButton = null!;
 
     private readonly RowList<AlienReportUnitComponent, Unit> units = new();
@@ -61,6 +62,8 @@ public sealed class AlienReportPanel : WindowPanel, IWorldTargetPanel
         // Landmarks bring nothing home.
         winBattleLootHeader.SetActive(winLoot.Rows.Count > 0);
         destroyLocationLootHeader.SetActive(destructionLoot.Rows.Count > 0);
+        sharedLootNote.Object.SetActive(location.RequireRally && SharedMarchDefines.SplitRallyRewards
+            && winLoot.Rows.Count + destructionLoot.Rows.Count > 0);
         actionButtonText.Text = LanguageContext.GetText(location.RequireRally ? Rally : Attack);
         attackButton.Object.SetActive(WorldActions.CanDo(location.RequireRally ? WorldActionType.Rally : WorldActionType.Attack, target!));
     }
