@@ -50,6 +50,10 @@ public sealed class RelocationTests : IDisposable
         game.Show<RelocatePanel>();
         string given = "You give up Brenholt and your bonus there: ";
         Assert.StartsWith("Your title stays behind. " + given, game.Text("losses"), StringComparison.Ordinal);
+        game.Player.Title = null;
+        SharedPlayerUtils.Raise(hub => hub.InvokeTitleEvent(new TitleEventArgs(TitleEventType.Revoked)));
+        game.Run(0.1f);
+        Assert.StartsWith(given, game.Text("losses"), StringComparison.Ordinal);
 
         ActivityManager.Close(false);
         UIController.Window<TeleportPanel>()!.Init(new RealmVector(3, 4), 1);

@@ -25,6 +25,7 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
     {
         this.CloseWhenHomeFalls();
         this.WhenMembershipChanges(ShowLosses);
+        this.Follow(hub => hub.TitleEvent, ShowLosses);
         this.WhenItemsChange(ShowLosses);
         this.WhenItemsChange(ShowTickets);
     }
