@@ -10,10 +10,15 @@ public abstract class CoreEngineLoader : Component
     private const float SecondsBetweenTicks = 0.5f;
     private const int LongestFarewellMs = 500;
 
+    /// <summary>Clocks are put right by less all the time.</summary>
+    private static readonly TimeSpan notableLeap = TimeSpan.FromSeconds(2);
+
     private static readonly SingleComponent<CoreEngineLoader> single = new();
 
     [Wired] protected EngineLegalConsentProvider? consentProvider;
     [Wired] protected EngineHttpHandler engineHttpHandler = null!;
+
+    private TimeSpan clockSetAhead;
 
     /// <summary>False for a second one.</summary>
     protected bool IsLive { get; private set; }
@@ -79,7 +84,20 @@ public abstract class CoreEngineLoader : Component
         FrameworkLogger.Message("Completed Teardown");
     }
 
-    private void TimerLoop() => TimerManager.Instance()?.OnTick();
+    private void TimerLoop()
+    {
+        FollowClock();
+        TimerManager.Instance()?.OnTick();
+    }
+
+    /// <summary>A server on this computer goes along when somebody sets the clock ahead, and tells the time only in its answers.</summary>
+    private void FollowClock()
+    {
+        TimeSpan before = clockSetAhead;
+        clockSetAhead = TimerManager.GetClockSetAhead();
+        if (clockSetAhead - before > notableLeap && Manager?.GetGameSession()?.GetPlayer() != null)
+            new AskTimeTask().Execute();
+    }
 
     /// <summary>The link ends right after this, so the line must have left by then.</summary>
     private static void SayFarewell(NetworkHandler network)

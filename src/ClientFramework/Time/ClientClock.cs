@@ -9,4 +9,7 @@ internal sealed class ClientClock(TimeProvider provider)
     public TimeProvider Provider => provider;
 
     public long Ticks => startTicks + provider.GetElapsedTime(startedAt).Ticks;
+
+    /// <summary>How far somebody has set the wall clock ahead since the start; below 0 when it was set back.</summary>
+    public TimeSpan SetAhead => TimeSpan.FromTicks(provider.GetUtcNow().Ticks - Ticks);
 }

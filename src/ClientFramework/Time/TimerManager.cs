@@ -68,6 +68,9 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
     /// <summary>What waits on this device are measured with. It goes on evenly when somebody sets the device's clock.</summary>
     public static long GetClientTimeMilliseconds() => client.Ticks / TimeSpan.TicksPerMillisecond;
 
+    /// <inheritdoc cref="ClientClock.SetAhead"/>
+    public static TimeSpan GetClockSetAhead() => client.SetAhead;
+
     public static void AddTimer(ITimer timer) => Instance()?.Add(timer);
 
     public static void RemoveTimer(ITimer timer) => Instance()?.Remove(timer);

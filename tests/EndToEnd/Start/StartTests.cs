@@ -164,6 +164,25 @@ public sealed class StartTests
         Assert.Empty(game.Notices);
     }
 
+    [Fact]
+    public async Task Whoever_sets_the_computers_clock_ahead_sees_at_once_how_late_it_is_in_the_world()
+    {
+        await using RunningGame game = await RunningGame.StartAsync();
+        game.Until(() => GameScene.Get() != null);
+        game.Run(1);
+        CoreGameSession session = GameSession.GetCurrentSession()!;
+        long before = TimerManager.GetServerTimeSeconds();
+
+        game.Clock.Set(TimeSpan.FromHours(3));
+        game.Run(2);
+        Assert.InRange(TimerManager.GetServerTimeSeconds() - before, 10_800, 10_810);
+
+        game.Clock.Set(TimeSpan.Zero);
+        game.Run(2);
+        Assert.InRange(TimerManager.GetServerTimeSeconds() - before, 10_800, 10_810);
+        Assert.Same(session, GameSession.GetCurrentSession());
+    }
+
     /// <summary>Knows what the viewer has agreed to.</summary>
     private sealed class Videos : IRewardedVideos
     {
