@@ -195,6 +195,23 @@ public sealed class AttackedTests : PlayedTests
     }
 
     [Fact]
+    public void A_march_that_falls_behind_a_window_is_told_at_once_and_in_full_when_it_is_closed()
+    {
+        Location field = game.FindPlaces(one => one.IsResourceTile()).First();
+        March march = game.March(MarchIntent.Gather, (field.X, field.Y), units: 200);
+        game.Until(() => march.Stage == MarchStage.Interacting, frame: 1);
+        UIController.Show<ItemsPanel>();
+        Attack(FindEnemy(), field.X, field.Y, MarchIntent.AttackMarch);
+
+        game.Until(() => IsTold("Defeat"), frame: 0.25f);
+        ActivityManager.Close(false);
+        game.Until(() => game.IsShown("BattleNewsPanel"), frame: 0.25f);
+
+        Assert.EndsWith($"! Your march ({field.X}, {field.Y})", game.Text("BattleNewsPanel/storyText"), StringComparison.Ordinal);
+        Assert.Equal("Dead: 100, wounded: 100", game.Text("BattleNewsPanel/lossesText"));
+    }
+
+    [Fact]
     public void Gatherers_who_are_driven_from_their_field_bring_what_they_have()
     {
         Location field = game.FindPlaces(one => one.IsResourceTile()).First();

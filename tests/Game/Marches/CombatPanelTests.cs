@@ -134,7 +134,7 @@ public sealed class CombatPanelTests : IDisposable
             UIController.Window<CombatDetectedPanel>()!.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.defensive_attack,
                 ReadEntry("sample_inbox.txt", "interact_attack_city"));
         else
-            BattleNewsPanel.Tell(Read("sample_inbox.txt", "interact_attack_city"));
+            BattleNewsPanel.Tell(ReadEntry("sample_inbox.txt", "interact_attack_city"));
         game.Run(1);
         game.Click(watch);
         game.Run(0.5f);
@@ -150,7 +150,7 @@ public sealed class CombatPanelTests : IDisposable
     [Fact]
     public void Who_closes_the_report_of_a_battle_has_closed_its_news_too()
     {
-        BattleNewsPanel.Tell(Read("sample_inbox.txt", "interact_attack_city"));
+        BattleNewsPanel.Tell(ReadEntry("sample_inbox.txt", "interact_attack_city"));
         game.Run(1);
         game.Click("reportButton");
         game.Run(0.5f);
@@ -158,6 +158,26 @@ public sealed class CombatPanelTests : IDisposable
         ActivityManager.Back();
         game.Run(0.5f);
         Assert.False(ActivityManager.HasActivity());
+    }
+
+    /// <summary>A victory that follows hides no defeat, and nobody hears again what they have read in the inbox.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Battles_that_end_behind_a_window_are_told_together(bool isRead)
+    {
+        game.Show<ItemsPanel>();
+        CombatMarchNotification[] fights = [.. new[] { "attacked", "interact_attack_city" }.Select(one => ReadEntry("sample_inbox.txt", one))];
+        Array.ForEach(fights, BattleNewsPanel.Tell);
+        Array.ForEach(fights, one => one.notification.Read = isRead);
+        ActivityManager.Close(false);
+        game.Run(0.5f);
+
+        Assert.Equal(!isRead, game.IsShown("BattleNewsPanel"));
+        if (isRead)
+            return;
+        Assert.Equal("Defeat", game.Text("BattleNewsPanel/resultText"));
+        Assert.StartsWith("Other battles meanwhile: 1, lost: 0. Dead: ", game.Text("BattleNewsPanel/adviceText"), StringComparison.Ordinal);
     }
 
     /// <summary>Whoever attacked and was beaten reads which troops are gone, and of a rally only their own.</summary>

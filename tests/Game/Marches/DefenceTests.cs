@@ -162,7 +162,7 @@ public sealed class DefenceTests : IDisposable
 
     /// <summary>Whoever takes it for a raid on the city would pay for a shield that helps nobody.</summary>
     [Theory]
-    [InlineData(MarchIntent.AttackMarch, "is about to attack a march of yours")]
+    [InlineData(MarchIntent.AttackMarch, "is about to attack your march at ")]
     [InlineData(MarchIntent.AttackPlayerRaid, "is coming to raid")]
     public void An_alarm_tells_what_is_in_danger(MarchIntent intent, string deed)
     {

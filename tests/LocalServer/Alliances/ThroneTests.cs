@@ -64,6 +64,13 @@ public sealed class ThroneTests : AllianceWorld
         await SendAsync(Joel, MarchIntent.Secure, (capital.X - 2, capital.Y), units: 10);
         Wait(minutes: 90);
         Assert.Equal([other], Find(capital)!.allianceControl.Select(one => one.Alliance));
+
+        // Not only the ruler has lost something.
+        foreach (long member in new[] { Mira, Joel })
+        {
+            JsonData said = (await DoAsync(member, "/alliance/chat_poll?last_id=0&limit=50"))["chat"]!;
+            Assert.Contains("capturable_lost", said.ToJson(), StringComparison.Ordinal);
+        }
     }
 
     [Fact]

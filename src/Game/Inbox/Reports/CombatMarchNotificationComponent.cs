@@ -19,6 +19,7 @@ public static class CombatMarchNotificationComponent
     private const string HeroesRescued = "heros_rescued_text";
     private const string EnemyDestroyed = "enemy_city_type_destroyed_text";
     private const string OwnDestroyed = "you_city_type_destroyed_text";
+    private const string OwnMarch = "your_deployment_text";
     private const string YouHaveRescued = "you_have_rescued_text";
     private const string OwnHeroRescued = "own_hero_rescued_text";
 
@@ -61,11 +62,18 @@ public static class CombatMarchNotificationComponent
         string opponent =
             $"{PlayerTexts.GetName(GetPlayerName(fight, isEnemy: true))} {InboxTexts.Tag(tag, InboxTexts.IsAllyMarch(tag))}".TrimEnd();
         string told = TextUtils.Exclaimed(story + opponent);
-        // Without a word about it, everybody thinks of home.
-        return fight is { source: Attacked, citySubtype: City.OutpostSubtype }
-            ? $"{told} {InboxTexts.OutpostAt(fight.destinationX, fight.destinationY)}"
-            : told;
+        return FindDefended(fight) is { } place ? $"{told} {place}" : told;
     }
+
+    /// <summary>The outpost or march that was attacked: without a word about it, everybody thinks of home. Null for any other.</summary>
+    private static string? FindDefended(CombatDisplayData fight) => fight switch
+    {
+        { source: not Attacked } => null,
+        { citySubtype: City.OutpostSubtype } => InboxTexts.OutpostAt(fight.destinationX, fight.destinationY),
+        { citySubtype: null } when (fight.destinationX, fight.destinationY) != default => TextUtils.AtMarchTile(
+            Player.IsCurrentPlayer(fight.targetOwnerUid) ? LanguageContext.GetText(OwnMarch) : null, fight.destinationX, fight.destinationY),
+        _ => null,
+    };
 
     public static string? GetPlayerName(CombatDisplayData fight, bool isEnemy) => IsAttacker(fight, isEnemy)
         ? fight.ownerName

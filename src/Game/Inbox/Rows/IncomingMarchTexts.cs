@@ -45,6 +45,8 @@ internal static class IncomingMarchTexts
             : CityAt(news.destinationX, news.destinationY);
         // The home may have moved since.
         Tagged place = White(city ?? Player.GetCurrentHome()?.GetDisplayName() ?? HomeText);
+        // Of several marches, the player has to know which one to call back.
+        Tagged tile = White(TextUtils.MarchTile(news.destinationX, news.destinationY));
         Tagged ally = news.targetOwnerName is { } name
             ? White(Name(name))
             : new(LanguageContext.GetText("notification_incoming_march_ally"));
@@ -53,7 +55,7 @@ internal static class IncomingMarchTexts
             MarchIntent.AttackScout when city == null =>
                 Sentence("notification_incoming_march_attack_scout_info_no_location", who, news.destinationX, news.destinationY),
             MarchIntent.AttackScout => Sentence("notification_incoming_march_attack_scout_info", who, place),
-            MarchIntent.AttackMarch => Sentence("notification_incoming_march_attack_march_info", who),
+            MarchIntent.AttackMarch => Sentence("notification_incoming_march_attack_march_info", who, tile),
             MarchIntent.AttackPlayerRaid => Sentence("notification_incoming_march_attack_player_raid_info", who, isForUs ? place : ally),
             MarchIntent.AttackPlayerDestroy when city == null && isForUs =>
                 Sentence("notification_incoming_march_attack_player_destroy_info_no_location", who),
@@ -65,7 +67,7 @@ internal static class IncomingMarchTexts
             MarchIntent.Delivery => Sentence("notification_incoming_march_delivery_info", who),
             MarchIntent.Gather when isFriendly => Sentence("notification_incoming_march_ally_gather_collision_info", who),
             MarchIntent.Contest when isFriendly => Sentence("notification_incoming_march_ally_contest_collision_info", who),
-            MarchIntent.Gather or MarchIntent.Contest => Sentence("notification_incoming_march_enemy_collision_info", who),
+            MarchIntent.Gather or MarchIntent.Contest => Sentence("notification_incoming_march_enemy_collision_info", who, tile),
             MarchIntent.JoinRally => Sentence("notification_incoming_march_ally_rally_transfer_info", who),
             MarchIntent.Rally when isForUs => Sentence("notification_incoming_march_enemy_rally_info", who),
             MarchIntent.Rally => Sentence("notification_incoming_march_enemy_rally_ally", who),

@@ -3,8 +3,11 @@ namespace Solvane.Game.Marches;
 /// <summary>
 /// Tells how a battle has ended: one to which the player's own troops had marched, or one for a city or a march of theirs.
 /// </summary>
+[LanguageKeys]
 public sealed class BattleNewsPanel : WindowPanel
 {
+    private const string OthersKey = "battle_others_text";
+
     [Wired] private Image resultBanner = null!;
     [Wired] private Image resultIcon = null!;
     [Wired] private Label resultText = null!;
@@ -15,17 +18,55 @@ public sealed class BattleNewsPanel : WindowPanel
     [Wired] private RewardItemPanel gainTemplate = null!;
 
     private readonly RowList<RewardItemPanel, RewardLine> rows = new() { Maximum = 5 };
+
+    /// <summary>Battles that have ended behind other windows, the last one last.</summary>
+    private readonly List<CombatMarchNotification> untold = [];
+
     private CombatDisplayData fight = null!;
 
     public override bool BlockInput => true;
 
     /// <summary>
-    /// At once, or as soon as the player has closed other windows. Of several battles the last one is told; the inbox has them all.
+    /// At once, or as soon as the player has closed other windows, unless the inbox has told of it by then. Of a loss there is a notice
+    /// until then, as other troops may be in danger too.
     /// </summary>
-    public static void Tell(CombatDisplayData fight)
+    public static void Tell(CombatMarchNotification ended)
     {
-        WorldMapController.HoldWindows((int)fight.destinationX, (int)fight.destinationY);
-        UIController.ShowWhenFree<BattleNewsPanel>(window => window.Init(fight), duplicates: ActivityDuplicateBehaviour.Replace);
+        if (ended.notification.Read || UIController.Window<BattleNewsPanel>() is not { } window)
+            return;
+        WorldMapController.HoldWindows(ended.destinationX, ended.destinationY);
+        window.untold.Add(ended);
+        CombatDisplayData fight = CombatDisplayData.Of(ended);
+        if (IsLost(fight) && (ActivityManager.HasActivity() || CorePlayerController.HasLiteActionInProgress()))
+        {
+            GenericToastPanel.ShowToast(
+                BattleLook.Of(CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(fight))?.Name ?? "",
+                $"{CombatMarchNotificationComponent.TellWhoAttacked(fight)}\n{CombatMarchNotificationComponent.DescribeLosses(fight)}",
+                ToastStyle.Alert);
+        }
+
+        UIController.ShowWhenFree<BattleNewsPanel>(_ => window.TellAll(), _ => window.untold.Exists(one => !one.notification.Read));
+    }
+
+    private static bool IsLost(CombatDisplayData fight) =>
+        CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(fight)
+            is CombatOutcome.DefeatAnnihilation or CombatOutcome.DefeatPower;
+
+    /// <summary>The last loss in full, or else the last battle, and the others in numbers.</summary>
+    private void TellAll()
+    {
+        List<CombatDisplayData> fights = [.. untold.Where(one => !one.notification.Read).Select(CombatDisplayData.Of)];
+        untold.Clear();
+        CombatDisplayData main = fights.FindLast(IsLost) ?? fights[^1];
+        Init(main);
+        fights.Remove(main);
+        if (fights.Count == 0)
+            return;
+        long wounded = fights.Sum(one => one.wounded);
+        long lost = fights.Sum(one => CombatMarchNotificationComponent.GetArmy(one, isEnemy: false).GetTotalDeaths());
+        adviceText.Text = LanguageContext.GetText(
+            OthersKey, fights.Count, fights.Count(IsLost), CombatMarchNotificationComponent.DescribeLosses(lost, wounded));
+        adviceText.Object.SetActive(true);
     }
 
     public void Init(CombatDisplayData ended)

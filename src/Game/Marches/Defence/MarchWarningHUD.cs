@@ -119,7 +119,7 @@ public sealed class MarchWarningHUD : Component
     {
         UIController.Window<NotificationsPanel>()?.SetUnreadHostileNofications(true);
         if (march is CombatMarchNotification fight)
-            BattleNewsPanel.Tell(CombatDisplayData.Of(fight));
+            BattleNewsPanel.Tell(fight);
     }
 
     private void CountHarm(int attacks)
@@ -180,7 +180,7 @@ public sealed class MarchWarningHUD : Component
         if (string.IsNullOrEmpty(attacked))
         {
             SoundManager.instance?.PlayPADeploymentUnderAttackVoiceFX();
-            UIController.Window<CombatDetectedPanel>()?.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.defensive_attack, march);
+            TellBattle(march);
         }
         else if (attacked == City.HomeSubtype)
         {

@@ -5,8 +5,11 @@ namespace Solvane.LocalServer.World;
 /// <summary>Tells everyone in a realm when a landmark that homes can stand on gets another holder, or none.</summary>
 internal sealed class LandmarkNews(StoreChange store, GameDesign design, Player player)
 {
+    public const string Taken = "capturable_taken";
+    public const string Lost = "capturable_lost";
+
     /// <summary>Begins the fields about the player who has driven a holder away.</summary>
-    private const string TakerPrefix = "march_";
+    public const string TakerPrefix = "march_";
 
     public static LandmarkEventPlayerData Introduce(Player player) =>
         LandmarkPlayerStateEventArgs.Of(player, LandmarkEventType.Taken, player.GetHome()?.Capturable).playerData with { homeRealmUid =
@@ -21,9 +24,9 @@ internal sealed class LandmarkNews(StoreChange store, GameDesign design, Player 
     public void TellTaken(string landmark, LandmarkEventPlayerData? former)
     {
         if (former is { } holder)
-            Tell("capturable_lost", landmark, holder, taker: Introduce(player));
+            Tell(Lost, landmark, holder, taker: Introduce(player));
         else
-            Tell("capturable_taken", landmark, Introduce(player));
+            Tell(Taken, landmark, Introduce(player));
     }
 
     private void Tell(string source, string landmark, LandmarkEventPlayerData holder, LandmarkEventPlayerData? taker = null)

@@ -59,7 +59,7 @@ internal static class ContestErrand
             ChallengeBoard.Score(journey.Store, player, ChallengePoint.TerritoryFlip, 1);
         if (owner > 0 && journey.Map.Ground.GetOwner(realm, x, y) != owner)
         {
-            LetLosersKnow(journey, owner, new JsonData
+            journey.AnnounceTo(owner, new JsonData
             {
                 [Source] = "territory_lost", [PlayerName] = player.GetDisplayName(),
                 [AllianceTag] = player.NetworkAlliance?.Tag, [TargetX] = x, [TargetY] = y,
@@ -67,12 +67,6 @@ internal static class ContestErrand
         }
 
         return (before, left);
-    }
-
-    private static void LetLosersKnow(Journey journey, long alliance, JsonData news)
-    {
-        if (AllianceRegister.ListMembers(journey.Store, alliance) is [var first, ..])
-            journey.Afterwards(() => journey.Visit(first, member => ChatRooms.Announce(journey.Store, journey.World.Design, member, news)));
     }
 
     private static double GetSpeed(March march) => 1 + march.GetMarchStatValue(SpeedStat);

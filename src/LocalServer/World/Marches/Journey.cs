@@ -148,6 +148,13 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         JsonData Write(Report told) => told.Write(NotificationType.Alliance, source, id, entry.Time);
     }
 
+    /// <summary>Lets the chat of an alliance, which need not be the march's own, say what has happened.</summary>
+    public void AnnounceTo(long alliance, JsonData news)
+    {
+        if (AllianceRegister.ListMembers(store, alliance) is [var first, ..])
+            Afterwards(() => Visit(first, member => ChatRooms.Announce(store, world.Design, member, news)));
+    }
+
     /// <summary>Does something to others once the march's owner has been left.</summary>
     public void Afterwards(Action visit) => later.Add(visit);
 

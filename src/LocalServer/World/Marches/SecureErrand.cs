@@ -105,12 +105,17 @@ internal static class SecureErrand
         landmark.allianceControl.Remove(leader);
         landmark.allianceControl.Insert(0, leader);
         if (!isHeld && control.Points >= landmark.PointsRequired && leader == control)
-            Win(journey, landmark, control);
+            Win(journey, landmark, control, holder != control && holder.Points >= landmark.PointsRequired ? holder : null);
         journey.Map.Change(landmark);
     }
 
-    private static void Win(Journey journey, Location landmark, AllianceControl winner)
+    /// <param name="journey">The march that has brought the last points.</param>
+    /// <param name="landmark">What is won.</param>
+    /// <param name="winner">Who holds it from now on.</param>
+    /// <param name="former">Who has held it until now; null for nobody.</param>
+    private static void Win(Journey journey, Location landmark, AllianceControl winner, AllianceControl? former)
     {
+        Announce(journey, landmark, winner, former);
         landmark.allianceControl.RemoveAll(control => control != winner);
         // The next one needs more than this, however long the fight was.
         winner.Points = landmark.PointsRequired;
@@ -127,6 +132,29 @@ internal static class SecureErrand
         }
 
         journey.Afterwards(() => EndFight(journey, landmark));
+    }
+
+    /// <summary>All members hear of it, wherever they have been looking, and not their leaders alone.</summary>
+    private static void Announce(Journey journey, Location landmark, AllianceControl winner, AllianceControl? former)
+    {
+        var news = new JsonData { [NotificationWords.Source] = LandmarkNews.Taken, [WireWords.Capturable] = landmark.subtype };
+        if (former != null)
+        {
+            news[NotificationWords.Source] = LandmarkNews.Lost;
+            Add(LandmarkNews.TakerPrefix, winner);
+            Add("", former);
+            journey.AnnounceTo(former.Alliance, news);
+        }
+        else
+        {
+            Add("", winner);
+        }
+
+        journey.AnnounceTo(winner.Alliance, news);
+
+        void Add(string prefix, AllianceControl one) =>
+            (news[prefix + NotificationWords.PlayerName], news[prefix + NotificationWords.AllianceTag]) =
+                (one.networkAllianceName, one.networkAllianceTag);
     }
 
     /// <summary>Sends marches home that still hold ground there: they have nothing more to win.</summary>
