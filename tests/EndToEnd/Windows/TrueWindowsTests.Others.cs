@@ -12,6 +12,7 @@ public sealed partial class TrueWindowsTests
     private static readonly Dictionary<string, string> unmoved = new()
     {
         ["AllianceDescriptionChangePanel"] = "The player is writing there.",
+        ["AllianceEditBulletinBoardPanel"] = "The player is writing there.",
         ["AllianceInvitePopupPanel"] = "Invitations come from other alliances, of whose names nobody hears.",
         ["RankingsCategoryPanel"] = "It tells who was first when the server was asked.",
         ["WonderControlledPanel"] = "Its holder is made up, and the server does not name them anew.",
