@@ -50,7 +50,7 @@ public sealed class ToastEventHandler(Component owner) : SystemEventListener(own
             : ToastStyle.Neutral,
         // Whoever has fought in a rally knows that it is over.
         InteractFailedMarchNotification { source: JoinRallyReturning, error: Error.None } => null,
-        { source: Scouted or HeroExecuted } => ToastStyle.Alert,
+        { source: Scouted or HeroExecuted or CityNuked or MarchNuked } => ToastStyle.Alert,
         {
             source: InteractScout or HeroReleased or HeroReturned or HeroRevived
                 or AllyRescue or AllyUpgrade or Promote or Leader

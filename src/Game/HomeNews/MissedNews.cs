@@ -9,7 +9,7 @@ public static class MissedNews
     /// <summary>After a long night the last ones are below the window's edge.</summary>
     private static readonly NotificationSource[] sources =
     [
-        HeroExecuted, CityNuked, StationedUnitsDead, Kick, Invite, .. MarchWarningHUD.OwnBattles, HeroLevelup,
+        HeroExecuted, CityNuked, MarchNuked, StationedUnitsDead, Kick, Invite, .. MarchWarningHUD.OwnBattles, HeroLevelup,
     ];
 
     /// <summary>The latest entry of each kind that is not out of date, losses first.</summary>

@@ -97,6 +97,8 @@ public sealed class ChatPanelTests : IDisposable
     [InlineData("""{ "source": "territory_lost", "player_name": "Joel", "alliance_tag": "TIN", "target_x": 1, "target_y": 2 }""",
         "Joel [TIN] has driven us from our land at 1, 2.", false)]
     [InlineData("""{ "source": "capturable_lost", "capturable": "brenholt", "player_name": "Mira", "march_player_name": "Joel", "march_alliance_tag": "TIN" }""", "Joel [TIN] has taken Brenholt from Mira.", false)]
+    [InlineData("""{ "source": "capturable_lost", "capturable": "mothership", "player_name": "Ash", "march_player_name": "Rust" }""",
+        "Rust has taken Solvane Citadel from Ash.", false)]
     [InlineData("""{ "source": "rally", "player_name": "Joel", "target_x": 1, "target_y": 2 }""",
         "Joel has called a rally against 1, 2.", false)]
     [InlineData("""{ "source": "rally", "player_name": "Joel", "target_x": 1, "target_y": 2, "target_type": "home", "target_name": "Mira" }""", "Joel has called a rally against Mira at 1, 2.", false)]

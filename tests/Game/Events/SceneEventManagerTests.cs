@@ -71,6 +71,7 @@ public sealed class SceneEventManagerTests
             NotificationSource.HeroRevived, NotificationSource.AllyRescue, NotificationSource.AllyUpgrade,
             NotificationSource.CityDemolished, NotificationSource.TitleGranted, NotificationSource.TitleRevoked, NotificationSource.Promote,
             NotificationSource.Demote, NotificationSource.Leader, NotificationSource.InteractScout,
+            NotificationSource.CityNuked, NotificationSource.MarchNuked,
         ];
         // The alliance's log has entries of the same names about other members, and an enemy raises the alarm.
         BaseNotification[] news =
