@@ -11,6 +11,7 @@ public static class ItemPlaces
     private const string Region = "item_place_region";
     private const string First = "item_place_first";
     private const string NothingLearned = "item_place_nothing_learned";
+    private const string AllStarted = "item_place_missions_started";
 
     private static readonly TextKeys<ShopCategoryType> hints = new()
     {
@@ -74,6 +75,7 @@ public static class ItemPlaces
         Item.RelocateItems.Contains(item.subtype) ? Region
         : item.subtype == UseRandomTeleportTask.ItemSubtype ? First
         : ItemUtils.GetCategory(item) == Reset && Player.GetCurrentHero() != null ? NothingLearned
+        : ItemUtils.GetCategory(item) == QuestResets && ItemUtils.HasAllOf(item) ? AllStarted
         : ItemUtils.GetCategory(item) is { } category ? hints.Key(category) ?? City
         : City);
 

@@ -93,7 +93,7 @@ public static class ItemUtils
             Teleports when item.subtype == UseRandomTeleportTask.ItemSubtype
                 && player?.GetHome() is { } home && !RealmUIStateController.CanPlace() =>
                 new UseRandomTeleportTask(home),
-            Highspin or VipPoints when HasAllOf(item) => null,
+            Highspin or VipPoints or QuestResets when HasAllOf(item) => null,
             // Nobody else can go on these missions.
             QuestResets when item.subtype == SharedItemDefines.NewAllianceMissionsItem && player?.HasAlliance() != true => null,
             { } category when playerItems.TryGetValue(category, out ActionType action) =>
@@ -103,12 +103,14 @@ public static class ItemUtils
     }
 
     /// <summary>
-    /// The tables that the item opens are open already, or no level is left to reach with it. Nobody should pay for another one.
+    /// The tables that the item opens are open already, no level is left to reach with it, or all missions that it would replace have
+    /// been started. Nobody should pay for another one.
     /// </summary>
     internal static bool HasAllOf(Item item) => Player.GetCurrentPlayer() is { } player && GetCategory(item) switch
     {
         Highspin => player.HighSpinEnabled,
         VipPoints => player.IsAtMaxVipLevel(),
+        QuestResets => SharedItemDefines.GetNewMissions(item.subtype) is { } category && !MissionController.HasRoomForNew(player, category),
         _ => false,
     };
 

@@ -77,16 +77,19 @@ public sealed class MissionRefreshPanel : Component
             return;
         SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetItemSpriteName(item.subtype), refreshItemImage);
         refreshMissionsLabel.Text = LanguageContext.GetServerLanguageEntry(item.Name) ?? "";
-        refreshMissionsDescription.Text = GameScene.GetItemDescription(EnumUtils.GetItemTypeFromSubtype(item.subtype)) ?? "";
+        bool isInVain = ItemUtils.HasAllOf(item);
+        refreshMissionsDescription.Text = isInVain
+            ? ItemPlaces.GetHint(item)
+            : GameScene.GetItemDescription(EnumUtils.GetItemTypeFromSubtype(item.subtype)) ?? "";
 
         int owned = Player.GetCurrentPlayer()?.Inventory.Quantity(item.subtype) ?? 0;
         itemsHaveLabel.Object.SetActive(owned > 0);
         itemsHaveLabel.Text = LanguageContext.GetText(HaveKey) + owned;
-        useItemButton.Object.SetActive(owned > 0);
+        useItemButton.Object.SetActive(owned > 0 && !isInVain);
 
         int price = item.GetItemCostIndex(CurrencyType.Shards);
         IReadOnlyList<Cost> costs = price < 0 ? [] : item.GetCosts(price) ?? [];
-        buyItemButton.Object.SetActive(owned == 0 && costs.Count > 0);
+        buyItemButton.Object.SetActive(owned == 0 && costs.Count > 0 && !isInVain);
         buyItemButton.Show(costs, () => this.Try(new BuyItemTask(item.subtype, price, ActionLocation.Trials, ActionType.Buy)));
     }
 

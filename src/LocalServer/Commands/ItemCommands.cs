@@ -53,9 +53,6 @@ public sealed class PlayerBuy : PlayerCommand
 /// <summary>Uses items whose effect is on the player as a whole, and draws what they hold by chance.</summary>
 public sealed class PlayerItem : PlayerCommand
 {
-    /// <summary>Begins the name of an item that brings new missions of a category.</summary>
-    private const string NewMissions = "new_missions_";
-
     public override string Path => CommandInterface.Player + WireWords.Item;
 
     protected override ServerReply Handle(CommandCall call, Player player)
@@ -65,8 +62,8 @@ public sealed class PlayerItem : PlayerCommand
         int quantity = ReadQuantity(call);
         Item item = Known(player.Inventory.Get(call.Parameters.Text(WireWords.ItemSubtype), 0), "item");
         RandomRewardMold[] chances = item.containsRandom ?? [];
-        if (item.subtype.StartsWith(NewMissions, StringComparison.Ordinal))
-            MissionBoard.Offer(player, item.subtype[NewMissions.Length..]);
+        if (SharedItemDefines.GetNewMissions(item.subtype) is { } category)
+            MissionBoard.Offer(player, category);
         return Do(
             new UsePlayerItemTaskSLV(item, ActionType.Default, ActionLocation.Inventory, quantity),
             () => chances.Length == 0 ? JsonData.NewObject() : new JsonData { [WireWords.Rewards] = Luck.Draw(chances, quantity) });

@@ -402,6 +402,24 @@ public sealed class MissionPanelTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_pays_for_new_missions_that_would_find_no_place()
+    {
+        int places = MissionController.CountPlaces(game.Player, "category1");
+        Offer([.. Enumerable.Repeat(("supply_run_rarity1", 300), places)]);
+        game.Player.missions.ForEach(mission => mission.CompleteTime = 1);
+        game.Player.CurrencySet.SetCurrency("currency1", 100, default);
+        Open(PanelType.DailyMissions);
+        game.Click("expandPanelButton");
+        Assert.False(game.IsShown("buyItemButton/buyButton"));
+        Assert.Equal(LanguageContext.GetText("item_place_missions_started"), game.Text("refreshMissionsDescription"));
+
+        game.Player.missions.RemoveAt(0);
+        game.Click("expandPanelButton");
+        game.Click("expandPanelButton");
+        Assert.True(game.IsShown("buyItemButton/buyButton"));
+    }
+
+    [Fact]
     public void No_mission_starts_while_new_ones_are_on_their_way()
     {
         Offer(("supply_run_rarity1", 300));

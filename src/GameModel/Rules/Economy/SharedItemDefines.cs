@@ -7,4 +7,11 @@ public static class SharedItemDefines
     public const string PlayerRenameItem = "player_rename";
     public const string AllianceRenameItem = "alliance_rename";
     public const string NewAllianceMissionsItem = "new_missions_category2";
+
+    /// <summary>Begins the names of items that bring new missions of a category.</summary>
+    private const string NewMissions = "new_missions_";
+
+    /// <summary>The category of missions that such an item replaces; null for all other items.</summary>
+    public static string? GetNewMissions(string item) =>
+        item.StartsWith(NewMissions, StringComparison.Ordinal) ? item[NewMissions.Length..] : null;
 }

@@ -8,6 +8,18 @@ public sealed class MissionController : IController<Player>
 
     public static int GetMissionRefreshSeconds() => ServerConfigKeys.MissionRefresh.Value;
 
+    /// <summary>How many missions of a category the player's list holds.</summary>
+    public static int CountPlaces(Player player, string category) =>
+        player.GetCurrentVipLevel()?.missionGenerate.Get(category)?.Quantity
+        ?? MoldManager.Get()?.FindMold<MissionCategoryMold>(category)?.quantity ?? 0;
+
+    /// <summary>Whether new missions would find a place. What has been started stays until it is collected.</summary>
+    public static bool HasRoomForNew(Player player, string category)
+    {
+        List<Mission> listed = player.missions.FindAll(mission => mission.Category?.subtype == category);
+        return listed.Count < CountPlaces(player, category) || listed.Exists(mission => !mission.IsStarted());
+    }
+
     public void Attach(Player target)
     {
         TimerManager.Instance()?.TickDelegate += window.Update;

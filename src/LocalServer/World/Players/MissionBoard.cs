@@ -27,8 +27,7 @@ public static class MissionBoard
         // Clients without videos do not list the one for which a video is watched, so it comes on top.
         List<MissionMold> videos = choices.FindAll(mission => mission.duration == 0);
         choices.RemoveAll(videos.Contains);
-        int wanted = player.GetCurrentVipLevel()?.missionGenerate.Get(category)?.Quantity
-            ?? MoldManager.Get()?.FindMold<MissionCategoryMold>(category)?.quantity ?? 0;
+        int wanted = MissionController.CountPlaces(player, category);
         for (int i = player.missions.Count(mission => mission.Category?.subtype == category); i < wanted && choices.Count > 0; i++)
             Add(choices);
         if (videos.Count > 0)
