@@ -64,6 +64,17 @@ public sealed class MedicalBayTests : IDisposable
         Assert.Equal("14", Chosen);
     }
 
+    /// <summary>Both bays round up what they ask for: 21 Marines cost 110 oil in one, and another one costs 6 in the other.</summary>
+    [Fact]
+    public void Whoever_can_pay_for_some_is_not_offered_one_too_many()
+    {
+        ActivityManager.Close(false);
+        Wound("medicalbay", "tier_1_light_infantry", 1);
+        game.Player.CurrencySet.SetCurrency("currency5", 115, RewardSource.Unknown);
+        game.Show<MedicalBayPanel>();
+        Assert.Equal(("21", true), (Chosen, game.Find("healButton").Get<Button>()!.Interactable));
+    }
+
     [Fact]
     public void Those_whom_the_server_has_not_healed_wait_again()
     {

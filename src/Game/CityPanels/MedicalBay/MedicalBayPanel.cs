@@ -5,6 +5,9 @@ namespace Solvane.Game.CityPanels;
 /// <summary>The wounded in all medical bays of the city. The player chooses who is healed.</summary>
 public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
 {
+    /// <summary>Each bay rounds its costs up, so that together they may ask for a little more than their share.</summary>
+    private const double SomeFewer = 0.99;
+
     [Wired] private CurrentProductionPanel currentProductionPanel = null!;
     [Wired] private Label unitsInjuredValue = null!;
     [Wired] private MedicalBayTroopComponent troopListObject = null!;
@@ -65,6 +68,8 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
             ChooseAffordable();
     }
 
+    private static bool CanAfford(List<Cost> costs) => costs.TrueForAll(cost => SharedCostUtils.CanAffordCost(cost));
+
     /// <summary>News of further wounded leave what the player has chosen.</summary>
     private void Refresh()
     {
@@ -82,9 +87,15 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
         double share = SharedUnitUtils.GetHealingCosts(scrollElements.Items)
             .Select(cost => GameMath.Share(Player.GetCurrentPlayer()?.CurrencySet.Quantity(cost.TargetSubtype) ?? 0, cost.Quantity))
             .Append(1).Min();
-        bool isPossible = scrollElements.Items.Any(unit => unit.Quantity * share >= 1);
-        foreach (var (row, unit) in scrollElements.Rows.Zip(scrollElements.Items))
-            row.Choose(isPossible ? (long)(unit.Quantity * share) : unit.Quantity);
+        bool isPossible;
+        do
+        {
+            isPossible = scrollElements.Items.Any(unit => unit.Quantity * share >= 1);
+            foreach (var (row, unit) in scrollElements.Rows.Zip(scrollElements.Items))
+                row.Choose(isPossible ? (long)(unit.Quantity * share) : unit.Quantity);
+            share *= SomeFewer;
+        }
+        while (isPossible && !CanAfford(GetCosts()));
     }
 
     /// <summary>Shows what it takes to heal the chosen ones.</summary>
@@ -94,7 +105,7 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
         unitsInjuredValue.Text =
             $"{SharedCostUtils.LargeValueFormat(scrollElements.Items.Sum(unit => unit.Quantity))} / {SharedCostUtils.LargeValueFormat(beds)}";
         List<Unit> chosen = Chosen;
-        List<Cost> costs = SharedUnitUtils.GetHealingCosts(GetOrders().SelectMany(order => order.Wounded));
+        List<Cost> costs = GetCosts();
         costElements.Fill(currencyRequirementPanel, currencyCostComponent, costs, (row, cost) => row.SetCost(cost));
         long seconds = chosen.Sum(unit =>
             SharedUnitUtils.CalculateProductionTimeSeconds(unit.UnitType, unit.BuildCost,
@@ -114,12 +125,14 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
             (false, false) => "medical_bay_queue_all",
             (false, true) => "medical_bay_add_all",
         });
-        healButton.Interactable = chosen.Count > 0 && hasRoom && costs.TrueForAll(cost => SharedCostUtils.CanAffordCost(cost));
+        healButton.Interactable = chosen.Count > 0 && hasRoom && CanAfford(costs);
         long price = GetInstantHealingCost();
         bool canPay = chosen.Count > 0
             && Player.GetCurrentPlayer()!.CurrencySet.CanSubtract(SharedCurrencyDefines.PremiumCurrencySubtype, price);
         instantHeal.Show(canPay, GetText("instant_heal"), chosen.Count > 0 ? price : null);
     }
+
+    private List<Cost> GetCosts() => SharedUnitUtils.GetHealingCosts(GetOrders().SelectMany(order => order.Wounded));
 
     /// <summary>
     /// What the player orders with this choice: each bay heals those who lie in it. The price that is shown, the check and
