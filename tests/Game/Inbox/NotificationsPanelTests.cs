@@ -264,6 +264,17 @@ public sealed class NotificationsPanelTests : IDisposable
             Assert.False(game.Find("declineButton").Get<Button>()!.Interactable);
         }
 
+        game.Player.allianceUID.SetUniqueId(6);
+        CorePlayerEvents.FireAllianceEvent(new AllianceEventArgs(null, AllianceEventType.CacheXpChanged));
+        game.Run(0.2f);
+        game.Click("declineButton");
+        Assert.Equal("You are in an alliance already.", game.Text("noteText"));
+
+        game.Player.allianceUID.Reset();
+        CorePlayerEvents.FireAllianceEvent(new AlliancePlayerUidEventArgs(null, AllianceEventType.Leave, game.Player.UniqueId));
+        game.Run(0.2f);
+        Assert.True(game.Find("declineButton").Get<Button>()!.Interactable);
+
         game.Player.allianceUID.SetUniqueId(5);
         game.Click("progressTab");
         game.Click("generalTab");

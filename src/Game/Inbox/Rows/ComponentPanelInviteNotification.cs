@@ -24,7 +24,12 @@ public sealed class ComponentPanelInviteNotification : NotificationRow
         request = new RequestButton(this);
         this.Listen(hub => hub.AllianceEvent, (_, args) =>
         {
-            hasJoined |= args.EventType == AllianceEventType.Join;
+            hasJoined = args.EventType switch
+            {
+                AllianceEventType.Join => true,
+                AllianceEventType.Leave or AllianceEventType.Kicked => false,
+                _ => hasJoined,
+            };
             Refresh();
         });
     }
@@ -58,7 +63,7 @@ public sealed class ComponentPanelInviteNotification : NotificationRow
         joinButton.Interactable = IsOpen && result == ValidationResult.Success;
         joinText.Text = AllianceJoinErrors.GetButtonText(IsOpen ? result : ValidationResult.Success);
         declineButton.Interactable = IsOpen && alliance != null && !hasJoined;
-        string? obstacle = notification.responded || hasJoined ? LanguageContext.GetText(Answered)
+        string? obstacle = notification.responded ? LanguageContext.GetText(Answered)
             : !IsOpen ? LanguageContext.GetText(TooLate)
             : SharedAllianceUtils.GetAllianceContainer(notification.allianceUid)?.Alliance.IsGone == true
                 ? LanguageContext.GetText(Disbanded)
