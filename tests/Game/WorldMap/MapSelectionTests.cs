@@ -61,7 +61,14 @@ public sealed class MapSelectionTests : IDisposable
             Tap(x, y);
             Assert.Equal(expected[2], game.Text($"{expected[0]}/{expected[1]}"));
             Assert.Equal($"[{x}, {y}]", game.Text($"{expected[0]}/location"));
+            // What stands on a tile would hide a mark that lies on the ground.
+            bool isOpenLand = expected[2] == "Open land";
+            Assert.Equal((isOpenLand, !isOpenLand), (game.IsShown("TileMark"), game.IsShown("PlaceMark")));
         }
+
+        Tap(302, 324);
+        Know("""{ "uid": 7 }""", """{ "subtype": "farm_3", "x": 302, "y": 324 }""");
+        Assert.Equal((false, true), (game.IsShown("TileMark"), game.IsShown("PlaceMark")));
 
         Assert.Empty(game.Errors);
     }

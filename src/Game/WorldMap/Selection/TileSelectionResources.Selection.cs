@@ -6,6 +6,7 @@ namespace Solvane.Game.WorldMap;
 public sealed partial class TileSelectionResources
 {
     [Wired] public SpriteRenderer selectionObject = null!;
+    [Wired] public SpriteRenderer placeMark = null!;
     [Wired] public SpriteRenderer nuclearReticleTemplate = null!;
     [Wired] public DropshipMark dropshipMark = null!;
     [Wired] private TileInfoPanel emptyTilePanel = null!;

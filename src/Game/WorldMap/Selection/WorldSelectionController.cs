@@ -57,6 +57,7 @@ public sealed partial class WorldSelectionController : SelectionController
         if (!selection.HasTileSelection())
             return;
         GetWorldSelectionPanel()?.UpdateUI();
+        FollowPlace(selection.GetSelection()!);
         if (!selection.HasMarchSelection())
             tooltipController.OnSelectionChanged(selection);
     }
@@ -132,7 +133,7 @@ public sealed partial class WorldSelectionController : SelectionController
         for (float rise = PictureStep; rise <= PictureRise; rise += PictureStep)
         {
             WorldTarget inFront = GetTarget(place - new Vector3(0, 0, rise));
-            if (inFront.City != null || inFront.Location != null || inFront.Node != null)
+            if (inFront.HasPlace)
                 return inFront;
         }
 

@@ -24,6 +24,8 @@ public sealed record WorldTarget(long RealmUid, RealmVector Position, March? Mar
     /// <summary>The headquarters of an alliance.</summary>
     public TerritoryNode? Node => Grid?.GetTerritoryNodeAt(Position.x, Position.y);
 
+    public bool HasPlace => City != null || Location != null || Node != null;
+
     /// <summary>The silo that covers the tile.</summary>
     public Location? Silo => Cache?.GetAdjacentLocation(SharedWonderUtils.MissileSiloSubtype, Position.x, Position.y, SiloSide, SiloSide);
 
@@ -37,6 +39,9 @@ public sealed record WorldTarget(long RealmUid, RealmVector Position, March? Mar
     public bool IsBlocked => Silo != null || Mothership != null
         || SharedPlayerUtils.GetInstanceManager()?.WorldMapCacheManager.GetDefaultWorldMapCache().WorldMap?.IsBlocked(
             Position.x, Position.y) == true;
+
+    /// <summary>The silo or landmark that stands on the tile, and on those around its middle.</summary>
+    public Location? WidePlace => Silo ?? (Mothership is { } landmark && IsCoreOf(landmark) ? landmark : null);
 
     /// <summary>Whether the tile is the landmark itself, where nobody can deploy.</summary>
     public bool IsCoreOf(Location mothership) => Math.Abs(Position.x - mothership.X) <= 1 && Math.Abs(Position.y - mothership.Y) <= 1;
