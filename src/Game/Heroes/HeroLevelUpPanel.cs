@@ -8,6 +8,7 @@ public sealed class HeroLevelUpPanel : WindowPanel
     private const float BetweenStats = 0.15f;
 
     [Wired] private Label headerText = null!;
+    [Wired] private Label levelText = null!;
     [Wired] private Label eventInfo = null!;
     [Wired] private Image heroAvatar = null!;
     [Wired] private HeroLevelUpStatComponent skillPoints = null!;
@@ -49,6 +50,7 @@ public sealed class HeroLevelUpPanel : WindowPanel
         HeroLevelMold previous = levels.ElementAtOrDefault(newLevel - 1) ?? new HeroLevelMold();
         HeroLevelMold current = levels.ElementAtOrDefault(newLevel) ?? previous;
         headerText.Text = LanguageContext.GetText("hero_level_up");
+        levelText.Text = TextUtils.Level(newLevel);
         eventInfo.Text = LanguageContext.GetText("hero_level_up_event_info", HeroContext.GetRankAndName(hero, newLevel), newLevel);
         SpriteResourceUtils.SetHeroThumbnailSprite(hero.Icon, heroAvatar);
         skillPoints.Init(LanguageContext.GetText("hero_skill_points_text"), previous.skill_points, current.skill_points);

@@ -13,6 +13,7 @@ public sealed class HeadquartersUpgradePanel : WindowPanel
     /// <summary>What is far off the screen needs no entrance.</summary>
     private const int AnimatedTiles = 7;
 
+    [Wired] private Label levelText = null!;
     [Wired] private Label eventInfo = null!;
     [Wired] private Image headquartersImage = null!;
     [Wired] private Label capacityIncrease = null!;
@@ -80,6 +81,7 @@ public sealed class HeadquartersUpgradePanel : WindowPanel
     {
         StructureLevel? level = headquarters.GetLevelAt(reached);
         StructureLevel? previous = headquarters.GetLevelAt(reached - 1);
+        levelText.Text = TextUtils.Level(reached);
         eventInfo.Text = LanguageContext.GetText("headquarters_upgrade_event_info", reached);
         headquartersImage.Sprite = StructurePictures.Find(headquarters);
         ShowStat(MarchCapacity, level, previous, capacityIncrease, capacityTotal);
