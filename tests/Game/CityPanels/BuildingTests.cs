@@ -375,6 +375,17 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void What_has_grown_is_named_over_its_plot_for_a_moment()
+    {
+        Structure barracks = game.Home().GetStructureByBuildingSubtype("barracks")!;
+        barracks.LevelUp(wasInstant: false, upgrading: true);
+        game.Run(0.5f);
+        Assert.Equal(("Barracks", $"Level {barracks.Level}"), (game.Text("FinishedMessage/nameText"), game.Text("FinishedMessage/levelText")));
+        game.Run(3);
+        Assert.False(game.IsShown("FinishedMessage"));
+    }
+
+    [Fact]
     public void Each_level_of_the_headquarters_is_celebrated_once_all_windows_are_closed()
     {
         Structure headquarters = game.Home().GetStructureByBuildingSubtype("headquarters")!;

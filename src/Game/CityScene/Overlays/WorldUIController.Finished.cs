@@ -49,12 +49,27 @@ public sealed partial class WorldUIController
         {
             if (isHeadquarters && SlotController.GetSlotController()?.Get(structure) is { } slot)
                 cityCamera?.BringIntoView(slot.Transform.Position, GetAnchor(slot));
+            ShowGrown(structure, level);
             celebration = ActivityQueue.HoldFor(CelebrationSeconds);
         }
 
         if (isHeadquarters)
             UIController.Window<HeadquartersUpgradePanel>()?.Show(level);
         return IsCelebrating || ActivityManager.HasActivity();
+    }
+
+    /// <summary>It stretches, and a sign names it, unless the one over the selected structure does already.</summary>
+    private void ShowGrown(Structure structure, int level)
+    {
+        if (SlotController.GetSlotController()?.Get(structure) is not { } slot)
+            return;
+        slot.Poke();
+        if (slot == selectedSlot)
+            return;
+        FinishedMessage message = SceneObject.Clone(finishedMessageTemplate, SlotController.GetSlotController()!.Models);
+        places.Add(message);
+        places.Put(message, GetAnchor(slot) with { Y = CityHeights.Overlays + 1 });
+        message.Animate(structure, level, CelebrationSeconds);
     }
 
     /// <returns>False for a structure that does not stand in the city.</returns>

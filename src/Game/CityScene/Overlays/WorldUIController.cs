@@ -34,6 +34,7 @@ public sealed partial class WorldUIController : Component
     [Wired] private SpriteRenderer upgradeMarkTemplate = null!;
     [Wired] private SpriteRenderer selectionRingTemplate = null!;
     [Wired] private Animator hqUpgradeEffectTemplate = null!;
+    [Wired] private FinishedMessage finishedMessageTemplate = null!;
     [Wired] public WorldSelectors worldSelectors = null!;
 
     private readonly Dictionary<StructureType, ProductionStructureWorldPanel> productionCanvases = [];
