@@ -9,6 +9,7 @@ public sealed class LegalConsentAgePanel : WindowPanel
     [Wired] private Label windowHeaderText = null!;
     [Wired] private Label adsConsentCheckText = null!;
     [Wired] private Label playButtonText = null!;
+    [Wired] private Button acceptButton = null!;
 
     private bool agreedAds;
 
@@ -18,7 +19,11 @@ public sealed class LegalConsentAgePanel : WindowPanel
 
     public override bool PreventManualClose => true;
 
-    public void OnAgreeAdsToggled(bool agreed) => agreedAds = agreed;
+    public void OnAgreeAdsToggled(bool agreed)
+    {
+        agreedAds = agreed;
+        acceptButton.Select();
+    }
 
     public void OnAcceptClicked()
     {

@@ -17,7 +17,12 @@ public sealed class LegalConsentPanel : WindowPanel
 
     public override bool PreventManualClose => true;
 
-    public void OnCheckBoxToggle(bool agreed) => acceptButton.Interactable = agreed;
+    public void OnCheckBoxToggle(bool agreed)
+    {
+        acceptButton.Interactable = agreed;
+        // Enter goes on from here, and does not take the tick away again.
+        acceptButton.Select();
+    }
 
     public void OnTermsOfUseClicked() => ShowDocument(LegalDocumentType.TermsAndConditions);
 

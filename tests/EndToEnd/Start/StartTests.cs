@@ -56,9 +56,11 @@ public sealed class StartTests
         Assert.Contains("random number", game.Text("legalText"));
         game.Click("closeButton");
         game.Click("agree");
-        game.Click("acceptButton");
+        game.Press(KeyCode.Return);
         Assert.Equal(0, granted);
-        game.Click("acceptButton");
+        game.Click("agreeAds");
+        game.Click("agreeAds");
+        game.Press(KeyCode.Return);
 
         Assert.Equal(1, granted);
         Assert.Equal(new LegalConsentInfo(adTracking: false, dataTracking: true, ageProvided: true, 18),
