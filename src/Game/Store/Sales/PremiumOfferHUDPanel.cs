@@ -6,6 +6,9 @@ namespace Solvane.Game.Store;
 /// </summary>
 public sealed class PremiumOfferHUDPanel : Component
 {
+    /// <summary>Seconds in which payments from before may still bring their goods.</summary>
+    private const double MostWaiting = 15;
+
     [Wired] private UIRect offer = null!;
     [Wired] private Label countdownTimerText = null!;
     [Wired] private Image saleBanner = null!;
@@ -38,7 +41,7 @@ public sealed class PremiumOfferHUDPanel : Component
         if (this.IsGone())
             return;
         ShowEndingSale();
-        DailyGreeting.AfterCity(this, nameof(IntroduceBest), IntroduceBest, later: 1);
+        DailyGreeting.AfterCity(this, nameof(IntroduceBest), () => Routiner.Start(IntroduceBest()), later: 1);
     });
 
     private static int GetRank(Purchase purchase) => purchase.GetPurchaseStyle() switch
@@ -75,15 +78,15 @@ public sealed class PremiumOfferHUDPanel : Component
         ShowFullScreenSale(shown);
     }
 
-    /// <summary>Nobody is offered what they have just paid for.</summary>
-    private void IntroduceBest()
+    /// <summary>Nobody is offered what they have just paid for, nor anything in the middle of their game.</summary>
+    private static IEnumerator<Wait> IntroduceBest()
     {
-        if (ActivityManager.HasActivity() || ActivityQueue.HasActivities())
-            return;
-        if (PurchasingManager.Instance.AwaitsGoods)
-            Schedule(nameof(IntroduceBest), 1, IntroduceBest);
-        else if (SharedPlayerUtils.GetInstanceManager()?.Shop is { } shop)
+        double end = Clock.Time + MostWaiting;
+        yield return Wait.Until(() => !PurchasingManager.Instance.AwaitsGoods || HasWindows() || Clock.Time > end);
+        if (!PurchasingManager.Instance.AwaitsGoods && !HasWindows() && SharedPlayerUtils.GetInstanceManager()?.Shop is { } shop)
             Introduce(FindBest(GetActive(), shop));
+
+        static bool HasWindows() => ActivityManager.HasActivity() || ActivityQueue.HasActivities();
     }
 
     private void ShowEndingSale()
