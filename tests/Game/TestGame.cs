@@ -167,6 +167,8 @@ public sealed class TestGame : IDisposable
         ActivityManager.Reset();
         Session.Dispose();
         LanguageContext.Instance.UnloadLanguages();
+        // What comes in the player's language would still come in the last one.
+        LanguageContext.Instance.GetLanguageFileContainer(LanguageFileType.Client)!.SetVersionInfo(null);
         LanguageContext.Instance.LanguageLoader = null;
         CultureInfo.CurrentCulture = culture;
     }
