@@ -1,12 +1,11 @@
 namespace Solvane.Game.CityScene;
 
-/// <summary>Says how much was collected: it rises, fades and goes.</summary>
-public sealed class CollectResourceMessage : Component, ICityOverlay
+/// <summary>Says how much was collected.</summary>
+public sealed class CollectResourceMessage : RisingMessage
 {
     private const float Duration = 3;
     private const float MoveTime = 2.4f;
     private const float FadeTime = 0.4f;
-    private const float Rise = 80;
     private const float AllMoveTime = 0.6f;
 
     private static readonly Dictionary<CurrencyType, Colour> colours = new()
@@ -19,16 +18,11 @@ public sealed class CollectResourceMessage : Component, ICityOverlay
         [CurrencyType.Neutronium] = new(0.17f, 0.86f, 1),
     };
 
-    [Wired] private UIRect container = null!;
-    [Wired] private CanvasGroup look = null!;
     [Wired] private Label text = null!;
     [Wired] private Image resourceIcon = null!;
     [Wired] private Image backgroundImage = null!;
 
-    public OverlayRank Rank => OverlayRank.Message;
-
-    /// <summary>With its whole way up.</summary>
-    public Vector2 Extent => UIRect!.Rect.Size + new Vector2(0, Rise);
+    protected override float Rise => 80;
 
     public static Colour GetCurrencyColor(CurrencyType type) => colours.GetValueOrDefault(type, Colour.White);
 
@@ -36,12 +30,7 @@ public sealed class CollectResourceMessage : Component, ICityOverlay
     public void Animate(CurrencyType currencyType, long currencyValue)
     {
         Fill(currencyType, currencyValue);
-        new Sequence()
-            .Append(look.AlphaTo(1, FadeTime))
-            .Insert(0, container.AnchoredYTo(container.AnchoredPosition.Y + Rise, MoveTime).Eased(Ease.OutQuad))
-            .Insert(Duration - FadeTime, look.AlphaTo(0, FadeTime))
-            .BindTo(Object);
-        SceneObject.Destroy(Object, Duration);
+        RiseAndGo(Duration, MoveTime, FadeTime);
     }
 
     /// <summary>One of several on the HUD.</summary>
@@ -52,6 +41,7 @@ public sealed class CollectResourceMessage : Component, ICityOverlay
     public void AnimateAll(CurrencyType currencyType, long currencyValue, float timeDelay, float offsetY)
     {
         Fill(currencyType, currencyValue);
+        look.Alpha = 0;
         float home = container.AnchoredPosition.Y;
         new Sequence()
             .Append(look.AlphaTo(1, AllMoveTime).Eased(Ease.OutQuad))
@@ -68,6 +58,5 @@ public sealed class CollectResourceMessage : Component, ICityOverlay
         text.Text = "+" + SharedCostUtils.LargeValueFormat(currencyValue);
         SpriteResourceUtils.SetCurrencySprite(currencyType, resourceIcon);
         backgroundImage.Colour = GetCurrencyColor(currencyType);
-        look.Alpha = 0;
     }
 }

@@ -64,12 +64,8 @@ public sealed partial class WorldUIController
         if (SlotController.GetSlotController()?.Get(structure) is not { } slot)
             return;
         slot.Poke();
-        if (slot == selectedSlot)
-            return;
-        FinishedMessage message = SceneObject.Clone(finishedMessageTemplate, SlotController.GetSlotController()!.Models);
-        places.Add(message);
-        places.Put(message, GetAnchor(slot) with { Y = CityHeights.Overlays + 1 });
-        message.Animate(structure, level, CelebrationSeconds);
+        if (slot != selectedSlot)
+            AddMessage(finishedMessageTemplate, GetAnchor(slot)).Animate(structure, level, CelebrationSeconds);
     }
 
     /// <returns>False for a structure that does not stand in the city.</returns>

@@ -13,18 +13,22 @@ public sealed partial class WorldUIController
         resourceBuildingIndicators.Find(one => ReferenceEquals(one.GetStructure(), structure));
 
     /// <summary>Says over a place how much was collected there.</summary>
-    public void ShowGain(Vector3 place, CurrencyType currency, long amount)
-    {
-        CollectResourceMessage message = SceneObject.Clone(resourceCollectMessageTemplate, SlotController.GetSlotController()!.Models);
-        places.Add(message);
-        places.Put(message, place with { Y = CityHeights.Overlays + 1 });
-        message.Animate(currency, amount);
-    }
+    public void ShowGain(Vector3 place, CurrencyType currency, long amount) =>
+        AddMessage(resourceCollectMessageTemplate, place).Animate(currency, amount);
 
     /// <summary>Lets sparks fly where something was collected.</summary>
     public void ShowCollected(Vector3 place) =>
         SceneObject.Clone(collectEffectTemplate, SlotController.GetSlotController()!.Models).Transform.Position =
             place with { Y = CityHeights.Overlays };
+
+    private T AddMessage<T>(T template, Vector3 place)
+        where T : RisingMessage
+    {
+        T message = SceneObject.Clone(template, SlotController.GetSlotController()!.Models);
+        places.Add(message);
+        places.Put(message, place with { Y = CityHeights.Overlays + 1 });
+        return message;
+    }
 
     private void OnCollectEvent(object? sender, CollectEventArgs args)
     {
