@@ -166,10 +166,7 @@ public sealed class TestGame : IDisposable
         host.Dispose();
         ActivityManager.Reset();
         Session.Dispose();
-        LanguageContext.Instance.UnloadLanguages();
-        // What comes in the player's language would still come in the last one.
-        LanguageContext.Instance.GetLanguageFileContainer(LanguageFileType.Client)!.SetVersionInfo(null);
-        LanguageContext.Instance.LanguageLoader = null;
+        ShippedTexts.Unload();
         CultureInfo.CurrentCulture = culture;
     }
 

@@ -12,7 +12,11 @@ public sealed class PhoneChatTests : IDisposable
         host.Run(1);
     }
 
-    public void Dispose() => host.Dispose();
+    public void Dispose()
+    {
+        host.Dispose();
+        ShippedTexts.Unload();
+    }
 
     [Fact]
     public void Two_lines_stand_beside_signs_for_the_other_rooms_and_a_conversation_has_its_own_field()

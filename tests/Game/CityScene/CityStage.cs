@@ -37,6 +37,6 @@ public sealed class CityStage : IDisposable
     public void Dispose()
     {
         Host.Dispose();
-        LanguageContext.Instance.UnloadLanguages();
+        ShippedTexts.Unload();
     }
 }

@@ -10,7 +10,11 @@ public sealed class GalleryTests : IDisposable
         host.Run(0.5f);
     }
 
-    public void Dispose() => host.Dispose();
+    public void Dispose()
+    {
+        host.Dispose();
+        ShippedTexts.Unload();
+    }
 
     [Fact]
     public void Widgets_cost_nothing_while_nobody_touches_them()

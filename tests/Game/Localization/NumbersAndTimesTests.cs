@@ -9,7 +9,7 @@ public sealed class NumbersAndTimesTests : IDisposable
     public void Dispose()
     {
         ShippedTexts.Load("en-US");
-        LanguageContext.Instance.UnloadLanguages();
+        ShippedTexts.Unload();
         game.Dispose();
     }
 

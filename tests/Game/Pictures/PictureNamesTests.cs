@@ -8,7 +8,11 @@ public sealed partial class PictureNamesTests : IDisposable
 {
     private readonly HeadlessHost host = HeadlessHost.Start(content: Repository.Content);
 
-    public void Dispose() => host.Dispose();
+    public void Dispose()
+    {
+        host.Dispose();
+        ShippedTexts.Unload();
+    }
 
     /// <summary>Every method that names a picture is asked for all values that it takes.</summary>
     [Fact]
@@ -57,7 +61,6 @@ public sealed partial class PictureNamesTests : IDisposable
         SpriteResourceUtils.SetBundleSprite("item_shop_" + item, image);
 
         Assert.Equal(shown, image.Caption);
-        LanguageContext.Instance.UnloadLanguages();
     }
 
     [Fact]

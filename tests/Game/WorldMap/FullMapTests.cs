@@ -1,9 +1,11 @@
 namespace Solvane.Game.Tests.WorldMap;
 
-public sealed class FullMapTests
+public sealed class FullMapTests : IDisposable
 {
     /// <summary>Bytes that no collection is ever needed for.</summary>
     private const int Trifle = 100;
+
+    public void Dispose() => ShippedTexts.Unload();
 
     [Fact]
     public void The_fullest_map_costs_nothing_while_nothing_changes()

@@ -20,7 +20,11 @@ public sealed class TerrainGalleryTests : IDisposable
 
     private static City Home => Player.GetCurrentHome()!;
 
-    public void Dispose() => host.Dispose();
+    public void Dispose()
+    {
+        host.Dispose();
+        ShippedTexts.Unload();
+    }
 
     [Fact]
     public void Chunks_move_to_the_grids_that_come_into_view()
