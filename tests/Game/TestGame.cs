@@ -23,6 +23,8 @@ public sealed class TestGame : IDisposable
         Session = new TestSession(molds, player, clientMolds);
         // A game that ran before in this process measures nothing here.
         CoreAnalyticsEventsManager.SetInstance(null);
+        // Nobody may go on waiting in a game that ran before, as its whole scene would be kept.
+        GameManager.Ready = new WhenReady<GameManager>();
         // A game that ran before this one may have left it set.
         GameClient.SetShuttingDown(false);
         MessageQueue.TargetIsGone = Living.TargetIsGone;

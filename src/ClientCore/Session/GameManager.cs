@@ -54,7 +54,7 @@ public sealed class GameManager : IGameManager, IPlayerListsHolder, IDisposable
     public static GameManager? Current => GameClient.GetManager() as GameManager;
 
     /// <summary>The published manager, for those who may have to wait for it.</summary>
-    internal static WhenReady<GameManager> Ready { get; } = new();
+    internal static WhenReady<GameManager> Ready { get; set; } = new();
 
     public bool IsDisposed { get; private set; }
 
