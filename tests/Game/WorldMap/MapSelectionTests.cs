@@ -156,6 +156,21 @@ public sealed class MapSelectionTests : IDisposable
         Assert.InRange(right, 0, 0.31f * CoreCanvasScene.Current!.GetCanvas().Size.X);
     }
 
+    [Fact]
+    public void Whichever_part_of_a_silo_is_touched_what_is_told_of_it_stands_in_the_same_place()
+    {
+        Know("""{ "uid": 7, "name": "Mira" }""", """{ "subtype": "missile_silo", "x": 301, "y": 327 }""");
+
+        Vector2 PlaceWhenTouched(int above)
+        {
+            Selection.SelectTile(new RealmVector(SiloX + above, SiloY + above), null, force: false);
+            game.Run(3);
+            return ((UIRect)game.Find("TileInfoPanelSilo").Transform).AnchoredPosition;
+        }
+
+        Assert.Equal(PlaceWhenTouched(above: 0), PlaceWhenTouched(above: 1));
+    }
+
     /// <summary>Whose the land is, where somebody looks at it, and what kind of panel tells of it.</summary>
     [Theory]
     [InlineData(6, 1, TileInfoPanelType.Tagged)]

@@ -37,7 +37,8 @@ public sealed class WorldTooltipController(WorldSelectionController selectionCon
         }
 
         SpawnTileInfoPanel(GetPanelType(target));
-        shownTile = tile;
+        // However high a silo was touched, the panel must not cover it.
+        shownTile = target.WidePlace is { } wide ? new RealmVector(wide.X, wide.Y) : tile;
         if (tileInfoPanel is MarchInfoPanel marchPanel)
             marchPanel.SetMarch(target.March!);
         else
