@@ -99,6 +99,8 @@ public sealed class ChatPanelTests : IDisposable
     [InlineData("""{ "source": "capturable_lost", "capturable": "brenholt", "player_name": "Mira", "march_player_name": "Joel", "march_alliance_tag": "TIN" }""", "Joel [TIN] has taken Brenholt from Mira.", false)]
     [InlineData("""{ "source": "capturable_lost", "capturable": "mothership", "player_name": "Ash", "march_player_name": "Rust" }""",
         "Rust has taken Solvane Citadel from Ash.", false)]
+    [InlineData("""{ "source": "capturable_taken", "capturable": "missile_silo", "target_x": 507, "target_y": 55, "player_name": "Ash" }""",
+        "Ash now holds Southeast Silo.", false)]
     [InlineData("""{ "source": "rally", "player_name": "Joel", "target_x": 1, "target_y": 2 }""",
         "Joel has called a rally against 1, 2.", false)]
     [InlineData("""{ "source": "rally", "player_name": "Joel", "target_x": 1, "target_y": 2, "target_type": "home", "target_name": "Mira" }""", "Joel has called a rally against Mira at 1, 2.", false)]

@@ -69,7 +69,7 @@ public sealed class ThroneTests : AllianceWorld
         foreach (long member in new[] { Mira, Joel })
         {
             JsonData said = (await DoAsync(member, "/alliance/chat_poll?last_id=0&limit=50"))["chat"]!;
-            Assert.Contains("capturable_lost", said.ToJson(), StringComparison.Ordinal);
+            Assert.Matches($@"capturable_lost.*target_x\W+{capital.X}\b.*target_y\W+{capital.Y}\b", said.ToJson());
         }
     }
 

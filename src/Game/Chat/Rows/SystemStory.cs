@@ -176,7 +176,8 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
     private static SystemStory TellOfLandmark(string title, string key, params string?[] names) =>
         Tell(title, Sentence(key, names), image => image?.Sprite = ResourceManager.GetMarchResources().iconSecure);
 
-    private static string? Landmark(SystemLine line) => LanguageContextHelper.GetNameFromMold("location", line.Text("capturable"));
+    private static string? Landmark(SystemLine line) => GameScene.GetLandmarkOfGround(line.Int("target_x"), line.Int("target_y"))
+        ?? LanguageContextHelper.GetNameFromMold("location", line.Text("capturable"));
 
     private static SystemStory TellOfAttack(SystemLine line) => new(
         AttackingTitle,

@@ -137,7 +137,14 @@ internal static class SecureErrand
     /// <summary>All members hear of it, wherever they have been looking, and not their leaders alone.</summary>
     private static void Announce(Journey journey, Location landmark, AllianceControl winner, AllianceControl? former)
     {
-        var news = new JsonData { [NotificationWords.Source] = LandmarkNews.Taken, [WireWords.Capturable] = landmark.subtype };
+        var news = new JsonData
+        {
+            [NotificationWords.Source] = LandmarkNews.Taken,
+            [WireWords.Capturable] = landmark.subtype,
+            // There are several silos.
+            [NotificationWords.TargetX] = landmark.X,
+            [NotificationWords.TargetY] = landmark.Y,
+        };
         if (former != null)
         {
             news[NotificationWords.Source] = LandmarkNews.Lost;
