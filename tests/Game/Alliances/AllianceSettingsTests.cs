@@ -195,11 +195,12 @@ public sealed class AllianceSettingsTests : IDisposable
         Assert.Empty(game.Server.Sent);
     }
 
-    /// <summary>The rank, how many members there are, and what the player reads when they want to leave.</summary>
+    /// <summary>The rank, how many members there are, and what the player reads last when they want to leave.</summary>
     [Theory]
-    [InlineData("recruit", 2, "Leave the alliance?")]
-    [InlineData("leader", 1, "Leave the alliance?")]
-    public void Leaving_asks_first(string rank, int members, string title)
+    [InlineData("recruit", 2, "not claimed yet.")]
+    [InlineData("leader", 2, "hand over the lead first.")]
+    [InlineData("leader", 1, "its headquarters vanishes.")]
+    public void Leaving_asks_first(string rank, int members, string fate)
     {
         Join(rank);
         SharedAllianceUtils.GetAllianceContainer(5)!.SetMembers(
@@ -210,7 +211,8 @@ public sealed class AllianceSettingsTests : IDisposable
         Assert.Equal(rank == "leader", ItemPlaces.CanLead(Item.Create("alliance_rename", 1)!));
         game.Click("leaveAllianceButton");
         game.Run(0.5f);
-        Assert.Equal(title, game.Text("NotificationBox/headerText"));
+        Assert.Equal("Leave the alliance?", game.Text("NotificationBox/headerText"));
+        Assert.EndsWith(fate, game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
         game.Click("NotificationBoxButton[1]/button");
         Assert.Empty(game.Server.Sent);
         game.Run(0.5f);

@@ -1,3 +1,5 @@
+using static Solvane.GameModel.Localization.LanguageContext;
+
 namespace Solvane.Game.Alliances;
 
 /// <summary>The settings of the player's alliance, and the way out of it.</summary>
@@ -10,6 +12,8 @@ public sealed class AllianceSettingsMenuPanel : AllianceSettingPanel
     private const string LeaveTitle = "alliance_leave_message_title";
     private const string LeaveMessage = "alliance_leave_check_message";
     private const string LeaveCachesMessage = "alliance_leave_caches_message";
+    private const string LastWarning = "alliance_leave_last_warning";
+    private const string LeadWarning = "alliance_leave_lead_warning";
     private const string LeftTitle = "alliance_left_title";
     private const string LeftMessage = "alliance_left_message";
     private const string Rallying = "cannot_leave_while_rallying_message";
@@ -52,7 +56,16 @@ public sealed class AllianceSettingsMenuPanel : AllianceSettingPanel
         else if (members == 1 && HoldsLandmarks(player.GetAllianceUid()))
             Tell(Warning, HoldsLandmark);
         else
-            Notices.Ask(LeaveTitle, AlliancePanel.ClaimableCaches > 0 ? LeaveCachesMessage : LeaveMessage, Leave);
+            Notices.Ask(GetText(LeaveTitle), DescribeLosses(player, members),
+                NotificationButtonStyle.DefaultButtonCancel, NotificationButtonStyle.DefaultButtonOk, Leave);
+    }
+
+    /// <summary>What the player gives up, and what becomes of an alliance that loses its last member or its leader.</summary>
+    private static string DescribeLosses(Player player, int members)
+    {
+        string losses = GetText(AlliancePanel.ClaimableCaches > 0 ? LeaveCachesMessage : LeaveMessage);
+        string? fate = members == 1 ? LastWarning : SharedAllianceUtils.IsLeader(player) ? LeadWarning : null;
+        return fate == null ? losses : $"{losses}\n{GetText(fate)}";
     }
 
     private void Leave()
