@@ -76,14 +76,16 @@ public sealed class BattleNewsPanel : WindowPanel
             ?? "";
         string more = CombatMarchNotificationComponent.TellUndone(ended) ?? CombatMarchNotificationComponent.TellChanges(ended);
         storyText.Text = $"{CombatMarchNotificationComponent.TellWhoAttacked(ended)}\n{more}".TrimEnd();
-        lossesText.Text = CombatMarchNotificationComponent.DescribeLosses(ended);
+        string losses = CombatMarchNotificationComponent.DescribeLosses(ended);
+        lossesText.Text = IsLost(ended) ? TextUtils.ColorTag(losses, TextUtils.enemyHex) : losses;
         adviceText.Text = BattleAdvice.Tell(ended);
         adviceText.Object.SetActive(adviceText.Text.Length > 0);
         IReadOnlyList<RewardLine> stolen = BattleLoot.GetStolen(ended);
+        IReadOnlyList<RewardLine> gone = stolen.Count == 0 && IsLost(ended) ? BattleLoot.GetOwnLosses(ended) : stolen;
         gains.Object.SetActive(
-            rows.Fill(gains, gainTemplate, stolen.Count > 0 ? stolen : BattleLoot.GetGains(ended), (row, line) => row.Init(
+            rows.Fill(gains, gainTemplate, gone.Count > 0 ? gone : BattleLoot.GetGains(ended), (row, line) => row.Init(
                 line.SpriteName,
-                stolen.Count > 0 ? TextUtils.ColorTag($"-{line.ShortQuantity}", TextUtils.enemyHex) : line.ShortQuantity,
+                gone.Count > 0 ? TextUtils.ColorTag($"-{line.ShortQuantity}", TextUtils.enemyHex) : line.ShortQuantity,
                 line.Details)) > 0);
     }
 
