@@ -8,6 +8,9 @@ public sealed class FinishedMessage : RisingMessage
     [Wired] private Label nameText = null!;
     [Wired] private Label levelText = null!;
 
+    // Over another building it would name the wrong one.
+    public override OverlayRank Rank => OverlayRank.News;
+
     protected override float Rise => 48;
 
     public void Animate(Structure structure, int level, float seconds)

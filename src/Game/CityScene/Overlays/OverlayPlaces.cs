@@ -12,6 +12,7 @@ public sealed class OverlayPlaces
 
     private static readonly Dictionary<OverlayRank, Leeway> leeways = new()
     {
+        [OverlayRank.News] = new Leeway(Aside: 0.3f, Up: 1, Down: 0),
         [OverlayRank.Pin] = new Leeway(Aside: 0.3f, Up: 0.3f, Down: 0.1f),
         [OverlayRank.Selected] = new Leeway(Aside: 0.5f, Up: 1, Down: 0),
         [OverlayRank.Plate] = new Leeway(Aside: 0.5f, Up: 1, Down: 0),

@@ -6,7 +6,7 @@ public abstract class RisingMessage : Component, ICityOverlay
     [Wired] protected UIRect container = null!;
     [Wired] protected CanvasGroup look = null!;
 
-    public OverlayRank Rank => OverlayRank.Message;
+    public virtual OverlayRank Rank => OverlayRank.Message;
 
     /// <summary>With its whole way up.</summary>
     public Vector2 Extent => UIRect!.Rect.Size + new Vector2(0, Rise);
