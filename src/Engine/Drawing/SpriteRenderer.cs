@@ -7,6 +7,9 @@ public sealed class SpriteRenderer : Renderer
 
     [Wired] public Colour Colour { get; set; } = Colour.White;
 
+    /// <summary>Fades it, whatever colours it is given meanwhile.</summary>
+    public float Opacity { get; set; } = 1;
+
     internal override void Draw(WorldView view)
     {
         Span<Vector2> corners = stackalloc Vector2[4];
@@ -14,13 +17,13 @@ public sealed class SpriteRenderer : Renderer
             return;
         var level = Sprite!.Level(Vector2.Distance(corners[0], corners[3]) / Sprite.Size.X);
         var material = MaterialOf(0);
-        view.Batcher.Quad(level.Texture, corners, level.Low, level.High, (material?.Look ?? Look.Plain).Tinted(Colour), material);
+        view.Batcher.Quad(level.Texture, corners, level.Low, level.High, (material?.Look ?? Look.Plain).Tinted(Colour.WithAlpha(Colour.A * Opacity)), material);
     }
 
     /// <summary>Finds the corners on the target; false when nothing of the sprite shows there.</summary>
     internal bool IsSeen(WorldView view, Span<Vector2> corners)
     {
-        if (Sprite == null || Colour.A <= 0)
+        if (Sprite == null || Colour.A * Opacity <= 0)
             return false;
         var place = Transform.WorldMatrix * view.ToPixels;
         var (low, high) = (-Sprite.Pivot * Sprite.Size, (Vector2.One - Sprite.Pivot) * Sprite.Size);

@@ -23,6 +23,7 @@ public sealed partial class WorldMapController
 
     private PlacePools pools = null!;
     private WorldMapContestingController contestingController = null!;
+    private ArrivingPlaces? arriving;
 
     private IEnumerable<CityBaseCanvas> ShownCities =>
         pools.GetObjectPools().SelectMany(pool => pool.ActiveObjects).OfType<CityBaseCanvas>();
@@ -123,6 +124,15 @@ public sealed partial class WorldMapController
             StartRoutine(TakeBack(location, march.GetStageTimeRemaining()));
         else
             pools.TakeBack(location);
+    }
+
+    private void OnPlaceChanged(IWorldMapPoolable place, bool isShown)
+    {
+        if (!isShown)
+            return;
+        if (arriving is not { HasBegun: false })
+            arriving = new ArrivingPlaces(Object);
+        arriving.Add(place);
     }
 
     private IEnumerator<Wait> TakeBack(Location won, long seconds)

@@ -46,7 +46,7 @@ public sealed partial class WorldMapController : CoreWorldMapController, IShownL
     protected override void HandleCreated()
     {
         base.HandleCreated();
-        pools = new PlacePools(Transform);
+        pools = new PlacePools(Transform) { PoolObjectChanged = OnPlaceChanged };
         contestingController = new WorldMapContestingController(this, Transform);
         worldMapView.OnViewChanged += (before, now) =>
         {

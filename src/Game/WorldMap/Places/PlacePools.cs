@@ -53,7 +53,7 @@ public sealed class PlacePools(Transform parent) : WorldMapObjectPoolManager
     private WorldMapObjectPool GetPool(IWorldMapPoolable template)
     {
         if (!pools.TryGetValue(template, out WorldMapObjectPool? pool))
-            GetObjectPools().Add(pools[template] = pool = new WorldMapObjectPool(parent, template));
+            GetObjectPools().Add(pools[template] = pool = new WorldMapObjectPool(parent, template) { Manager = this });
         return pool;
     }
 }
