@@ -66,6 +66,11 @@ public static class PackContents
                 0, "currency_premium", null)]
             : [];
 
+    /// <summary>The shards that are still to come, day by day; nothing without any.</summary>
+    public static IEnumerable<RewardLine> GetDaily(Purchase purchase) => ShopPurchaseTrickleComponent.DescribeDays(purchase) is { } days
+        ? [new RewardLine(RewardKind.Currency, days, 0, "currency_premium", null)]
+        : [];
+
     /// <summary>What a large purchase opens for players who have not made one yet.</summary>
     public static IEnumerable<RewardLine> GetHighRoller(Purchase purchase) =>
         purchase.Tier >= HighRollerTier && Player.GetCurrentPlayer()?.HighSpinEnabled == false

@@ -111,6 +111,16 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void Thanks_for_shards_over_days_tell_what_is_still_to_come()
+    {
+        ShopPurchaseCompletePanel.Thank(purchases["trickle_pack"], sale: null);
+        game.Run(0.5f);
+        List<Label> labels = [];
+        game.Find("ShopPurchaseCompletePanel").GetAll(labels);
+        Assert.Contains(labels, label => label.Text == "Each day you play: 100. Days: 14");
+    }
+
+    [Fact]
     public void The_last_pack_leaves_a_word_behind_when_its_time_is_over()
     {
         game.Session.Shop = shop;

@@ -29,7 +29,7 @@ public sealed class ShopPurchaseTrickleComponent : ShopPurchaseBaseComponent
         base.Init(purchase, sale);
         daily = GetDailyShards(purchase);
         bonusShardText.Text = LanguageContext.GetText(BonusKey, Shards);
-        shardText.Text = LanguageContext.GetText(DailyKey, SharedCostUtils.LargeValueFormat(daily), Days);
+        shardText.Text = DescribeDays(purchase) ?? "";
         ShowRunning();
     }
 
@@ -52,6 +52,11 @@ public sealed class ShopPurchaseTrickleComponent : ShopPurchaseBaseComponent
     /// <summary>What the pack brings on each of its days.</summary>
     public static long GetDailyShards(Purchase purchase) =>
         purchase.Reward?.BonusDailyReward is { } reward ? Reward.Create(reward).currencies.Find(one => one.Premium)?.Quantity ?? 0 : 0;
+
+    /// <summary>How many shards come each day, and for how long; null for a purchase that is all there at once.</summary>
+    public static string? DescribeDays(Purchase purchase) => purchase.Reward is { BonusDailyDays: > 0 and var days }
+        ? LanguageContext.GetText(DailyKey, SharedCostUtils.LargeValueFormat(GetDailyShards(purchase)), days)
+        : null;
 
     private void ViewMoreInfo() => TricklePackInfoPanel.Open(GetProductName(), Purchase.GetPremiumCurrency(), daily, Days);
 }
