@@ -5,6 +5,7 @@ public sealed class ServerSwitches
 {
     private int repliesToLose;
     private int ordersToRefuse;
+    private int receiptsToDoubt;
     private int repliesLost;
     private int held;
 
@@ -32,6 +33,9 @@ public sealed class ServerSwitches
     /// <summary>So many orders that clients count at once are refused, as if the player's goods or the prices had just changed.</summary>
     public int OrdersToRefuse { get => Volatile.Read(ref ordersToRefuse); set => Volatile.Write(ref ordersToRefuse, value); }
 
+    /// <summary>So many of the next receipts are taken for invalid. The payments behind them stay good.</summary>
+    public int ReceiptsToDoubt { get => Volatile.Read(ref receiptsToDoubt); set => Volatile.Write(ref receiptsToDoubt, value); }
+
     /// <summary>So many replies have never left.</summary>
     public int RepliesLost => Volatile.Read(ref repliesLost);
 
@@ -47,6 +51,8 @@ public sealed class ServerSwitches
     }
 
     internal bool RefusesOrder() => TakeOne(ref ordersToRefuse);
+
+    internal bool DoubtsReceipt() => TakeOne(ref receiptsToDoubt);
 
     internal async Task HoldAsync(TimeSpan time, TimeProvider clock, CancellationToken stop = default)
     {

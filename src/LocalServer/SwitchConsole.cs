@@ -16,6 +16,8 @@ internal sealed class SwitchConsole(GameServer server, TaskCompletionSource stop
             _ => server.Switches.RequiredClientVersion = server.Switches.RequiredClientVersion == null ? "99.0.0" : null),
         ["lose"] = ("COUNT replies", count => server.Switches.RepliesToLose = count ?? 1),
         ["refuse"] = ("COUNT orders, as if the player's goods had changed", count => server.Switches.OrdersToRefuse = count ?? 1),
+        ["doubt"] = ("COUNT receipts; what was paid for comes when the client asks again",
+            count => server.Switches.ReceiptsToDoubt = count ?? 1),
         ["delay"] = ("SECONDS for every reply", seconds => server.Switches.ReplyDelay = TimeSpan.FromSeconds(seconds ?? 0)),
         ["slow"] = ("MILLISECONDS each way for all that is on the link, and now and then seconds",
             time => server.Switches.Link = time is { } usual ? SlowLink.Far(usual) : null),

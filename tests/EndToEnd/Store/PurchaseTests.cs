@@ -145,6 +145,27 @@ public sealed class PurchaseTests
         Assert.Equal(before + Shards, Owned());
     }
 
+    /// <summary>The player hears of it, and need neither pay again nor do anything else.</summary>
+    [Fact]
+    public async Task What_was_paid_for_with_a_doubted_receipt_comes_at_the_next_start()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.Until(PurchasingManager.Instance.IsReady);
+        game.Run(1);
+        long before = Owned();
+        game.Server.Switches.ReceiptsToDoubt = 1;
+        PurchasingUtils.HandlePurchase(Find(), null);
+        game.Pay();
+        game.Until(() => game.IsShown("NotificationBox"));
+        Assert.False(PurchasingManager.Instance.IsAnyPurchaseInProgress());
+        Assert.Equal((1, before), (PurchasingManager.Instance.OpenPayments.Count, Owned()));
+
+        game.Restart();
+        game.Until(() => game.IsShown("ShopPurchaseCompletePanel") && Owned() == before + Shards);
+        game.Run(1);
+        Assert.Equal(before + Shards, Owned());
+    }
+
     /// <summary>
     /// The store calls it by a name that is no purchase of the game, and this device doesn't remember having asked for it.
     /// </summary>

@@ -36,6 +36,7 @@ internal sealed class TourServer
                 Now(() => server.Switches.RequiredClientVersion = server.Switches.RequiredClientVersion == null ? "99.0.0" : null),
             ["lose"] = count => Now(() => server.Switches.RepliesToLose = (int)count),
             ["refuse"] = count => Now(() => server.Switches.OrdersToRefuse = (int)count),
+            ["doubt"] = count => Now(() => server.Switches.ReceiptsToDoubt = (int)count),
             ["delay"] = seconds => Now(() => server.Switches.ReplyDelay = TimeSpan.FromSeconds(seconds)),
             ["slow"] = milliseconds => Now(() => server.Switches.Link = milliseconds > 0 ? SlowLink.Far((int)milliseconds) : null),
             ["close"] = days =>

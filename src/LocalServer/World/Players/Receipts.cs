@@ -10,7 +10,7 @@ internal static class Receipts
         string receipt = call.Parameters.Text(WireWords.Receipt, "");
         if (receipt.Length == 0)
             throw new RefusedException(Error.ReceiptEmpty, "There is no receipt.");
-        if (call.World.Design.IsLive
+        if (call.World.Design.IsLive || call.World.Switches.DoubtsReceipt()
             || ReadPurchaseId(receipt, isTest: call.Parameters.Text(WireWords.ReceiptType) == WireWords.TestReceipt) is not { } id
             || call.Store.Payments.Find(id) is not { } payment
             || payment.Player != player.UniqueId
