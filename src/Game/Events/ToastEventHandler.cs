@@ -41,7 +41,7 @@ public sealed class ToastEventHandler(Component owner) : SystemEventListener(own
         // The alliance's log tells of all members; the player's own inbox of what concerns the player.
         { NotificationType: NotificationType.Alliance } => null,
         // There is an alarm for those who come for the player.
-        IncomingMarchMarchNotification march => Player.IsCurrentPlayer(march.targetPlayerUid) ? null : ToastStyle.Alert,
+        IncomingMarchMarchNotification march => march.IsOver || Player.IsCurrentPlayer(march.targetPlayerUid) ? null : ToastStyle.Alert,
         StationedUnitsDeadMiscNotification lent => lent.GetTotalDeadUnits() > 0 ? ToastStyle.Alert : ToastStyle.Success,
         // A burden is bad news, and so is the loss of the capital.
         TitleGrantedMiscNotification title => TitleUtils.FindBurden(title.titleSubtype) == null ? ToastStyle.Success : ToastStyle.Alert,

@@ -181,6 +181,30 @@ public sealed class AttackedTests : PlayedTests
         game.Until(() => game.IsShown("AttackReportPanel"));
     }
 
+    /// <summary>The computer has slept during a purchase, or somebody has set its clock: the game goes on, and hears of all at once.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3600)]
+    public void Nobody_is_warned_of_a_march_that_has_come_and_gone(int leap)
+    {
+        ActivityManager.NewActivity(UIController.Window<ItemsPanel>()!, false);
+        game.Run(1);
+        (long enemy, (int, int) home) = (FindEnemy(), (Home.X, Home.Y));
+        game.Server.Change(store =>
+            Assert.True(NeighbourMarch.Send(game.Server.World, store, enemy, home, MarchIntent.AttackPlayerRaid, _ => 10)));
+        game.Clock.Advance(TimeSpan.FromSeconds(leap));
+
+        // Notices wait for one another.
+        bool isWarned = false;
+        for (int i = 0; i < 80; i++)
+        {
+            game.Run(0.25f);
+            isWarned |= IsTold("Enemies on the way");
+        }
+
+        Assert.Equal(leap == 0, isWarned);
+    }
+
     [Fact]
     public void An_outpost_that_falls_is_told_at_once()
     {

@@ -8,9 +8,6 @@ namespace Solvane.Game.Marches;
 /// </summary>
 public sealed class MarchWarningHUD : Component
 {
-    /// <summary>Without a radar nobody knows how long a march takes. Few take longer.</summary>
-    private const long UsualWay = CommonTimeUtils.SecondsPerHour;
-
     [Wired] private UIRect buttonPanel = null!;
     [Wired] private Label notificationCount = null!;
 
@@ -51,8 +48,7 @@ public sealed class MarchWarningHUD : Component
         foreach (Notification entry in player.GetUnread(IncomingMarch).ToArray())
         {
             var march = new IncomingMarchMarchNotification(entry);
-            if (IsThreat(march) && HasGoal(march)
-                && (march.ArrivalTime ?? (entry.SentTime + UsualWay)) > TimerManager.GetServerTimeSeconds()
+            if (IsThreat(march) && HasGoal(march) && !march.IsOver
                 && !player.notifications.Exists(one => one.GetSource() is Attacked or Scouted or Recall && march.IsSameMarch(one)))
                 Warn(march);
         }
@@ -135,6 +131,8 @@ public sealed class MarchWarningHUD : Component
 
     private void Announce(MarchNotification march, Player player)
     {
+        if (march is IncomingMarchMarchNotification { IsOver: true })
+            return;
         if (IsThreat(march))
             Warn(march);
         else if (player.NetworkAlliance is { } alliance && alliance.Name == march.allianceName)

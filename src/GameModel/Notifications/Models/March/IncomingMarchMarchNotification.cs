@@ -6,6 +6,9 @@ namespace Solvane.GameModel.Notifications;
 /// <summary>Somebody marches against the player, as far as the radar can tell.</summary>
 public sealed class IncomingMarchMarchNotification(Notification notification) : MarchNotification(notification)
 {
+    /// <summary>Without a radar nobody knows how long a march takes. Few take longer.</summary>
+    private const long UsualWay = CommonTimeUtils.SecondsPerHour;
+
     public readonly long? targetPlayerUid = notification.ParseLongAllowNull(TargetPlayerUid);
     public readonly string? targetOwnerName = notification.GetData(TargetOwnerName);
     public readonly long? totalPower = notification.ParseLongAllowNull(TotalPower);
@@ -19,6 +22,9 @@ public sealed class IncomingMarchMarchNotification(Notification notification) : 
 
     /// <summary>The server's second in which it comes; null when there is no radar to tell it.</summary>
     public long? ArrivalTime => this.notification.SentTime + secondsToArrival;
+
+    /// <summary>It is old news: the player was away, or the computer has slept.</summary>
+    public bool IsOver => (ArrivalTime ?? (this.notification.SentTime + UsualWay)) <= TimerManager.GetServerTimeSeconds();
 
     /// <summary>The kind of city that it heads for.</summary>
     public readonly string? citySubtype = notification.GetData(CitySubtype);
