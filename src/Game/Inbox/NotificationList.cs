@@ -140,7 +140,9 @@ public sealed class NotificationList : Component
         }
 
         ShowWhetherEmpty();
-        foreach (BaseNotification entry in entries)
+        // Nobody knows what has been read in an alliance's log before. Elsewhere news looks new until the player has come down to it.
+        int known = category == NotificationCategory.Alliance ? entries.Count : shown;
+        foreach (BaseNotification entry in entries.TakeLast(known))
             entry.NotificationDisplayRead = true;
     }
 

@@ -20,6 +20,9 @@ public sealed class NotificationsPanelTests : IDisposable
             game.Run(0.3f);
             Assert.Equal(expected, CountRows(inbox));
         }
+
+        // Nobody has seen it before.
+        Assert.True(game.IsShown("ComponentPanelBasicNotification[24]/newIndicator"));
     }
 
     [Fact]
