@@ -101,6 +101,8 @@ public sealed class ChatPanelTests : IDisposable
         "Rust has taken Solvane Citadel from Ash.", false)]
     [InlineData("""{ "source": "capturable_taken", "capturable": "missile_silo", "target_x": 507, "target_y": 55, "player_name": "Ash" }""",
         "Ash now holds Southeast Silo.", false)]
+    [InlineData("""{ "source": "capital_threatened", "player_name": "Joel", "alliance_tag": "TIN" }""",
+        "Joel [TIN] gathers points beside our citadel. Drive those troops away!", false)]
     [InlineData("""{ "source": "rally", "player_name": "Joel", "target_x": 1, "target_y": 2 }""",
         "Joel has called a rally against 1, 2.", false)]
     [InlineData("""{ "source": "rally", "player_name": "Joel", "target_x": 1, "target_y": 2, "target_type": "home", "target_name": "Mira" }""", "Joel has called a rally against Mira at 1, 2.", false)]

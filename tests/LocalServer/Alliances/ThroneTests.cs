@@ -65,11 +65,12 @@ public sealed class ThroneTests : AllianceWorld
         Wait(minutes: 90);
         Assert.Equal([other], Find(capital)!.allianceControl.Select(one => one.Alliance));
 
-        // Not only the ruler has lost something.
-        foreach (long member in new[] { Mira, Joel })
+        // Not only the ruler has lost something, and all were warned while they could still do something about it.
+        foreach ((long member, int warnings) in new[] { (Mira, 1), (Joel, 0) })
         {
-            JsonData said = (await DoAsync(member, "/alliance/chat_poll?last_id=0&limit=50"))["chat"]!;
-            Assert.Matches($@"capturable_lost.*target_x\W+{capital.X}\b.*target_y\W+{capital.Y}\b", said.ToJson());
+            string said = (await DoAsync(member, "/alliance/chat_poll?last_id=0&limit=50"))["chat"]!.ToJson();
+            Assert.Matches($@"capturable_lost.*target_x\W+{capital.X}\b.*target_y\W+{capital.Y}\b", said);
+            Assert.Equal(warnings, said.Split("capital_threatened").Length - 1);
         }
     }
 

@@ -34,6 +34,8 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
     private const string TakenFrom = "chat_landmark_lost";
     private const string FreeTitle = "chat_landmark_free_title";
     private const string Free = "chat_landmark_free";
+    private const string ThreatTitle = "chat_citadel_threatened_title";
+    private const string Threat = "chat_citadel_threatened";
     private const string AttackingTitle = "chat_ally_offensive_title";
     private const string Attacking = "chat_ally_offensive_chat";
     private const string AttackingShort = "chat_short_message_alliance_attacking";
@@ -72,6 +74,8 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
             TakenTitle, TakenFrom, Tagged(line, "march_player_name", "march_alliance_tag"),
             Landmark(line), Tagged(line, "player_name", "alliance_tag")),
         ["capturable_abdicated"] = line => TellOfLandmark(FreeTitle, Free, Tagged(line, "player_name", "alliance_tag"), Landmark(line)),
+        ["capital_threatened"] = line =>
+            TellOfLandmark(ThreatTitle, Threat, Tagged(line, "player_name", "alliance_tag")) with { IsAlarm = true },
     };
 
     private static readonly Dictionary<string, Func<SystemLine, SystemStory>> battles = new(StringComparer.Ordinal)
@@ -92,7 +96,7 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
     /// <summary>What a rally is called against; null for other news.</summary>
     public (int X, int Y)? Rally { get; private init; }
 
-    /// <summary>Whether it concerns everyone in the realm.</summary>
+    /// <summary>Whether all who read it are in danger.</summary>
     public bool IsAlarm { get; private init; }
 
     /// <summary>Null for what this client has no words for.</summary>

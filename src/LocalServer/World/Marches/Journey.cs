@@ -183,6 +183,8 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
             {
                 Report report = Report.About(player, march).Add(StageStartTime, entry.Time).Add(StageCompleteTime, entry.Time + seconds);
                 Tell(player, NotificationSource.Interacting, points > 0 ? report.Add(MaxContest, points) : report);
+                if (entry.Intent == MarchIntent.Secure)
+                    SecureErrand.WarnHolders(this, player);
             });
             if (entry.Intent == MarchIntent.Gather)
                 Raiders.NoticeGatherers(store, entry.Player, entry.Time);

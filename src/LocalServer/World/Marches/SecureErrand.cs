@@ -31,6 +31,19 @@ internal static class SecureErrand
             ? landmark.SecureSeconds
             : 0;
 
+    /// <summary>Whoever holds the capital hears of an enemy who begins to win it, while there is time to drive them away.</summary>
+    public static void WarnHolders(Journey journey, Player player)
+    {
+        if (FindLandmark(journey) is not { } landmark || landmark.allianceControl.At(0) is not { } holder
+            || holder.Points < landmark.PointsRequired || holder.Alliance == player.GetAllianceUid())
+            return;
+        journey.AnnounceTo(holder.Alliance, new JsonData
+        {
+            [NotificationWords.Source] = "capital_threatened",
+            [NotificationWords.PlayerName] = player.GetDisplayName(), [NotificationWords.AllianceTag] = player.NetworkAlliance?.Tag,
+        });
+    }
+
     public static void Run(Journey journey) => journey.Lead((player, march) =>
     {
         Error refusal = GetRefusal(player, FindLandmark(journey), journey.Entry.Time);
