@@ -86,6 +86,16 @@ public sealed class WorldTests : ServedWorld
             Math.Max(0, (await client.CallAsync(call, "/player/load"))["data"]!["result"]!["_last_session_end_ts"].GetLong(warn: false));
     }
 
+    /// <summary>Else their power would jump as soon as the first scouts come.</summary>
+    [Fact]
+    public void Neighbours_are_as_strong_before_the_first_visit_as_after_it()
+    {
+        (long Id, long Power)[] told = Server.Change(store => store.Documents.ReadAll(WireWords.Player)
+            .Where(one => one.Id >= PlayerTable.FirstServed).Select(one => (one.Id, one.Document.GetPower())).ToArray());
+        Assert.NotEmpty(told);
+        Assert.All(told, one => Visit(one.Id, player => Assert.Equal(CorePlayerController.CalculatePowerFromPlayer(player), one.Power)));
+    }
+
     [Fact]
     public async Task Neighbours_in_an_older_world_come_to_what_the_design_tells_of_them_by_now()
     {

@@ -51,7 +51,7 @@ internal static class NewWorldBuilder
             player._alliance_tag = row.Has("alliance") ? row["alliance"] : null;
             player.cities = [City(design, city, row["hero"])];
             player.core_level = city.HeadquartersLevel;
-            player._network_power = PowerOf(design, city, player.cities[0].units!);
+            player._network_power = PowerOf(design, city, player.cities[0]);
             // Whoever has troops has trained them, and others who have fallen since.
             player.counters = [.. player.cities[0].units!.Select(unit => design.Part<CounterMold>(
                 $"{unit.unit_type!.subtype}_t{unit.tier}_produced",
@@ -61,10 +61,13 @@ internal static class NewWorldBuilder
         });
     }
 
-    private static long PowerOf(Design design, ModelCity city, UnitMold[] troops) =>
+    /// <summary>As the game will count it when somebody first comes there.</summary>
+    private static long PowerOf(Design design, ModelCity city, CityMold home) =>
         city.Structures.Sum(one => one.Mold.GetLevelAt(one.Level)!.power)
         + city.Researches.Sum(one => design.Molds.FindMold<ResearchMold>(one.Key)!.GetLevelAt(one.Value)!.power)
-        + troops.Sum(unit => unit.power * unit.quantity);
+        + home.units!.Sum(unit => unit.power * unit.quantity)
+        + home.structures!.SelectMany(one => one.heroes ?? []).Sum(hero =>
+            design.Molds.FindMold<HeroMold>(hero.subtype!)!.levels!.Last(level => level.xp_required <= hero.xp).power);
 
     private static CityMold City(Design design, ModelCity model, string heroName) => design.Part<CityMold>("home", city =>
     {
