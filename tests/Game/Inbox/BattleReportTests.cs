@@ -186,6 +186,23 @@ public sealed class BattleReportTests : IDisposable
         Assert.EndsWith(". " + told, game.Text("storyText"), StringComparison.Ordinal);
     }
 
+    /// <summary>Whoever wants to capture a hero may free their own instead, and the defender needs no advice for the next attack.</summary>
+    [Theory]
+    [InlineData("interact_attack_city",
+        "Your hero is free again\nNo hero was captured. Below level 20 they get away, and some are not at home.")]
+    [InlineData("attacked", "Your hero is free again")]
+    public void Whoever_comes_for_a_hero_in_vain_hides_nobody_who_is_free(string source, string told)
+    {
+        Notification record = Find(source);
+        record[NotificationWords.Intent] = $"{(int)MarchIntent.AttackPlayerCapture}";
+        record["outcome"] = $"{(int)CombatOutcome.VictoryAnnihilation}";
+        Add(record, "rescued_hero_name_71", "Ada");
+        Add(record, "rescued_hero_owner_uid_71", $"{game.Player.UniqueId}");
+        TestGame.Make<BattleNewsPanel>().Init(CombatDisplayData.Of((CombatMarchNotification)new NotificationParser().Create(record)));
+        game.Show<BattleNewsPanel>();
+        Assert.EndsWith(told, game.Text("storyText"), StringComparison.Ordinal);
+    }
+
     [Theory]
     [InlineData("attacked", City.OutpostSubtype, "Outpost lost")]
     [InlineData("interact_attack_city", City.HomeSubtype, "City destroyed")]

@@ -121,6 +121,9 @@ public static class CombatMarchNotificationComponent
     public static string TellChanges(CombatDisplayData fight) =>
         string.Join(". ", new[] { TellDamage(fight), TellCapture(fight), TellRescue(fight) }.Where(one => !string.IsNullOrEmpty(one)));
 
+    /// <summary>What has changed, and on a line of its own what a victory has left undone. Empty for nothing.</summary>
+    public static string TellOutcome(CombatDisplayData fight) => $"{TellChanges(fight)}\n{TellUndone(fight)}".Trim();
+
     /// <summary>How much the city or outpost has suffered, or that it is no more; null where nobody aimed at it.</summary>
     public static string? TellDamage(CombatDisplayData fight)
     {
@@ -164,10 +167,13 @@ public static class CombatMarchNotificationComponent
         fight is { intent: MarchIntent.AttackPlayerCapture, capturedHero: null } && fight.outcome.IsVictory();
 
     /// <summary>
-    /// What a victory has left undone: no hero was taken, or some enemies still hold the place and what it has to give. Null for nothing.
+    /// What a victory has left undone: no hero was taken, or some enemies still hold the place and what it has to give. Null for nothing,
+    /// and for the defender, who needs no advice on how to capture heroes.
     /// </summary>
-    public static string? TellUndone(CombatDisplayData fight)
+    private static string? TellUndone(CombatDisplayData fight)
     {
+        if (!IsAttacker(fight, isEnemy: false))
+            return null;
         if (HasMissedHero(fight))
             return LanguageContext.GetText("no_hero_captured_text", Hero.HeroCaptureLevel);
         MarchArmy enemies = fight.combatResult.defender;

@@ -74,7 +74,7 @@ public sealed class BattleNewsPanel : WindowPanel
         fight = ended;
         resultText.Text = BattleLook.Show(CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(ended), resultBanner, resultIcon)?.Name
             ?? "";
-        string more = CombatMarchNotificationComponent.TellUndone(ended) ?? CombatMarchNotificationComponent.TellChanges(ended);
+        string more = CombatMarchNotificationComponent.TellOutcome(ended);
         storyText.Text = $"{CombatMarchNotificationComponent.TellWhoAttacked(ended)}\n{more}".TrimEnd();
         string losses = CombatMarchNotificationComponent.DescribeLosses(ended);
         lossesText.Text = IsLost(ended) ? TextUtils.ColorTag(losses, TextUtils.enemyHex) : losses;
