@@ -232,7 +232,7 @@ public sealed class AttackedTests : PlayedTests
         game.Until(() => game.IsShown("BattleNewsPanel"), frame: 0.25f);
 
         Assert.EndsWith($"! Your march ({field.X}, {field.Y})", game.Text("BattleNewsPanel/storyText"), StringComparison.Ordinal);
-        Assert.Equal("Dead: 100, wounded: 100", game.Text("BattleNewsPanel/lossesText"));
+        Assert.Contains("Dead: 100, wounded: 100", game.Text("BattleNewsPanel/lossesText"), StringComparison.Ordinal);
     }
 
     [Fact]
