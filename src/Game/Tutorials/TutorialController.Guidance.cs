@@ -67,6 +67,9 @@ public sealed partial class TutorialController
         if (plot == null || HudStateManager.GetHudState() != HudState.PlayerBase
             || CitySelectionController.GetSelectionController()?.GetCurrentSelection() is not { } selection)
             return false;
+        // What can be done with the last building would only lead astray.
+        if (selection.GetSelectedObject() != plot.Object)
+            selection.Deselect();
         WorldUIController.ZoomToPosition(plot.Transform.Position);
         SpriteRenderer outline = plot.outlineRenderer;
         Vector2 size = (outline.Sprite?.Size ?? default) * outline.Transform.LocalScale.X;

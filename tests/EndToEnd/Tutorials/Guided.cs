@@ -45,6 +45,8 @@ internal static class Guided
         Assert.True(covered == "", covered);
         // Whoever looks first sees that what the arrow pointed at has ended by itself.
         game.Run(LookSeconds);
+        Assert.False(game.IsShown("tutorialSelectPlotWorldCanvas") && SlotSelectionPanel.Shown != null,
+            "What is offered belongs to another plot than the one to be clicked.");
         // It may also end in the moment of the click, which nothing takes then.
         if (game.IsShown("tutorialMaskButton"))
             game.Click(Elements.Reach(game.Find("tutorialMaskButton")));
