@@ -10,6 +10,9 @@ public sealed class EventTable(Sql sql, Func<long> now, HashSet<long> touched)
 
     private (long Player, long Time) visited;
 
+    /// <summary>The second at which things happen: that of a visit, which may have passed, and the present without one.</summary>
+    internal long Moment => visited.Player > 0 ? visited.Time : now();
+
     /// <summary>Tells a player something; their client hears of it after the change is kept, or at the next login.</summary>
     /// <returns>The data as the client gets it: an inbox entry in it may bear a later time.</returns>
     public JsonData Add(long player, string type, JsonData data)

@@ -22,13 +22,19 @@ public sealed class ThroneTests : AllianceWorld
         });
 
         await SendAsync(Mira, MarchIntent.Secure, (capital.X + 2, capital.Y), units: 10);
-        Wait(minutes: 90);
+        Clock.Sleep(TimeSpan.FromMinutes(90));
 
         Assert.Equal((null, Ruler), (Read(Mira, player => player.Title?.subtype), Read(Joel, player => player.Title?.subtype)));
         Location won = Find(capital)!;
         Assert.Equal([Alliance], won.allianceControl.Select(one => one.Alliance));
         Assert.True(won.LockTime > Clock.GetUtcNow().ToUnixTimeSeconds());
         Assert.Contains("title_granted", Read(Joel, player => player.notifications.Select(one => one.GetData("source")).ToArray()));
+        // Whoever looks into the chats later reads when it happened.
+        foreach (string chat in new[] { "/alliance/chat_poll?", $"/realm/chat_poll?realm_uid={Realms.Home}&" })
+        {
+            JsonData line = (await DoAsync(Joel, chat + "last_id=0&limit=50"))["chat"]!.Items.Last()!;
+            Assert.Equal(won.LockTime - CommonTimeUtils.SecondsPerDay, (long)line["sent_ts"]);
+        }
 
         // To defend what one holds brings points, and no other day of peace.
         Wait(minutes: 24 * 60);

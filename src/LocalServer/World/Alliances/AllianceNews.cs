@@ -19,7 +19,7 @@ internal static class AllianceNews
     public static void Tell(StoreChange store, Player member, NotificationSource source, Report report, long except = 0)
     {
         long id = GameWorld.NextId(store);
-        JsonData notification = report.Write(NotificationType.Alliance, source, id, store.Now);
+        JsonData notification = report.Write(NotificationType.Alliance, source, id, store.Events.Moment);
         var data = new JsonData { ["id"] = id, ["notification"] = notification };
         Push(store, member, WireWords.AllianceNotification, data, except);
 

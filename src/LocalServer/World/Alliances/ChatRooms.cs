@@ -93,7 +93,7 @@ internal static class ChatRooms
         line.Id = room["last_id"].GetLong() + 1;
         // What neighbours have said before anybody listened has its time.
         if (line.SentTime == 0)
-            line.SentTime = store.Now;
+            line.SentTime = store.Events.Moment;
         JsonData chat = design.Writer.Write(line);
         room["last_id"] = line.Id;
         room[WireWords.Chat] = JsonData.NewArray(room[WireWords.Chat]!.Items.Append(chat).TakeLast(Room));
