@@ -6,6 +6,18 @@ public readonly record struct TileBox(int Left, int Bottom, int Right, int Top)
     /// <summary>How many tiles it has.</summary>
     public int Count => (Right - Left + 1) * (Top - Bottom + 1);
 
+    public IEnumerable<(int X, int Y)> Tiles
+    {
+        get
+        {
+            for (int x = Left; x <= Right; x++)
+            {
+                for (int y = Bottom; y <= Top; y++)
+                    yield return (x, y);
+            }
+        }
+    }
+
     public IEnumerable<(int X, int Y)> Corners => [(Left, Bottom), (Right, Bottom), (Left, Top), (Right, Top)];
 
     /// <summary>All tiles that are at most so far from one.</summary>

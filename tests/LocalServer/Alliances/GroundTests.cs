@@ -154,6 +154,47 @@ public sealed class GroundTests : AllianceWorld
         Assert.Contains("FAR", said, StringComparison.Ordinal);
     }
 
+    /// <summary>The younger headquarters stands to the west, so the map lists it first.</summary>
+    [Fact]
+    public async Task Whoever_founds_an_alliance_beside_another_takes_none_of_its_ground()
+    {
+        await FoundAsync();
+        long rivals = await FoundOtherAsync();
+        Server.Change(store => store.Places.In(Realms.Home, NodeGround.Around(200, 200)).ForEach(place => store.Places.Delete(place.Uid)));
+        Build(Mira, Alliance, x: 200);
+        JsonData site = Server.Change(store => Headquarters.Choose(store, Server.World.OpenMap(store), Realms.Home, 200, 200))!;
+        Assert.False(NodeGround.Around(200, 200).Contains((int)site["x"], (int)site["y"]));
+
+        // Where there is no such room, they overlap.
+        Build(Joel, rivals, x: 197);
+        HashSet<long> owners = [];
+        OnMap(map =>
+        {
+            map.Reveal(Realms.Home, 200, 200);
+            RealmCache seen = RealmController.Get()!.GetRealmCache(Realms.Home, autoRequestRealm: false);
+            owners = [.. NodeGround.Around(200, 200).Tiles.Select(tile => seen.GetTerritoryFromTile(tile.X, tile.Y)!.GetAllianceUid())];
+            Assert.Equal((Alliance, rivals),
+                (map.Ground.GetOwner(Realms.Home, 197, 200), map.Ground.GetOwner(Realms.Home, 195, 200)));
+        });
+        Assert.Contains(Alliance, owners);
+        Assert.DoesNotContain(rivals, owners);
+        Assert.Equal((81, 27), (await CountAsync(Alliance), await CountAsync(rivals)));
+
+        void Build(long founder, long alliance, int x)
+        {
+            long node = 0;
+            Visit(founder, player =>
+            {
+                TerritoryNode own = player.NetworkAlliance!.nodes.Single();
+                (node, own.X, own.Y) = (own.UniqueId, x, 200);
+            });
+            OnMap(map => map.PutNode(new Place(node, Realms.Home, x, 200, -alliance)));
+        }
+
+        async Task<int> CountAsync(long alliance) =>
+            (int)(await DoAsync(Mira, $"/alliance/lookup?lookup_uid={alliance}"))["result"]!["territory"];
+    }
+
     [Fact]
     public async Task An_alliance_of_an_older_world_gets_its_headquarters()
     {

@@ -13,7 +13,7 @@ internal sealed class Ground(StoreChange store, RealmNews news)
 
     /// <summary>The alliance at a tile, and how firmly it holds it.</summary>
     public Hold At(long realm, int x, int y) => store.Ground.At(realm, x, y)
-        ?? (store.Places.In(realm, TileBox.Around(x, y, NodeGround.Reach)).Find(place => place.IsNode) is { } node
+        ?? (NodeGround.FindHolder(store, realm, x, y) is { } node
             ? new Hold(realm, x, y, -node.Owner, Hold.Whole)
             : new Hold(realm, x, y, 0, 0));
 

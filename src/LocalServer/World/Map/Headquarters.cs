@@ -1,11 +1,12 @@
 namespace Solvane.LocalServer.World;
 
-/// <summary>The node with which an alliance begins. It stands beside its leader's city, and the land around is the alliance's.</summary>
+/// <summary>The node with which an alliance begins. It stands near its leader's city, and the land around is the alliance's.</summary>
 internal static class Headquarters
 {
-    /// <summary>A place near a city; null where there is no room.</summary>
+    /// <summary>The nearest place to a city, if possible on land that no other alliance holds; null where there is no room.</summary>
     public static JsonData? Choose(StoreChange store, RealmMap map, long realm, int x, int y) =>
-        map.FindFree(realm, x, y, room: 1) is not { } tile ? null
+        (map.FindFree(realm, x, y, room: 1, isWanted: tile => map.Ground.GetOwner(realm, tile.X, tile.Y) == 0)
+            ?? map.FindFree(realm, x, y, room: 1)) is not { } tile ? null
             : new JsonData { [WireWords.Uid] = GameWorld.NextId(store), [WireWords.X] = tile.X, [WireWords.Y] = tile.Y };
 
     /// <summary>Gives one to every alliance of an older world that has none.</summary>

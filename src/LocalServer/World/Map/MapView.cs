@@ -58,7 +58,8 @@ internal sealed class MapView(StoreChange store, GameDesign design, PublicProfil
     {
         // What was fought for is no longer whose it was by nature.
         var owners = store.Ground.In(realm, grid).ToDictionary(one => (one.X, one.Y), one => one.Owner);
-        foreach (Place place in places)
+        // Ground that several nodes reach belongs to the one that was built first.
+        foreach (Place place in places.OrderBy(place => place.Uid))
         {
             if (place.IsNode)
             {

@@ -20,6 +20,10 @@ internal static class NodeGround
     public static (int X, int Y) FindTile(JsonData node) =>
         (Math.Max(0, node[WireWords.X].GetInt(warn: false)), Math.Max(0, node[WireWords.Y].GetInt(warn: false)));
 
+    /// <summary>The node that holds a tile for which nobody has fought: where several reach it, the one that was built first.</summary>
+    public static Place? FindHolder(StoreChange store, long realm, int x, int y) =>
+        store.Places.In(realm, TileBox.Around(x, y, Reach)).Where(place => place.IsNode).MinBy(place => place.Uid);
+
     /// <summary>The tiles that an alliance holds.</summary>
     public static long Count(StoreChange store, JsonData alliance)
     {
@@ -28,10 +32,17 @@ internal static class NodeGround
         foreach (JsonData? node in alliance["nodes"]?.Items ?? [])
         {
             (int x, int y) = FindTile(node!);
-            TileBox box = Around(x, y);
-            count += box.Count - store.Ground.In((long)alliance["realm"], box).Count;
+            count += CountHeld(store, (long)alliance["realm"], Around(x, y), (long)node![WireWords.Uid]);
         }
 
         return count;
+    }
+
+    private static int CountHeld(StoreChange store, long realm, TileBox box, long node)
+    {
+        var fought = store.Ground.In(realm, box).Select(one => (one.X, one.Y)).ToHashSet();
+        List<Place> older = store.Places.In(realm, box.Widen(Reach)).FindAll(place => place.IsNode && place.Uid < node);
+        return older.Count == 0 ? box.Count - fought.Count
+            : box.Tiles.Count(tile => !fought.Contains(tile) && !older.Exists(one => Around(one.X, one.Y).Contains(tile.X, tile.Y)));
     }
 }

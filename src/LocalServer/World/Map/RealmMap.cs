@@ -47,7 +47,7 @@ public sealed partial class RealmMap
     internal IEnumerable<Location> FindSecurables(long realm) =>
         store.Places.OfKinds(realm, RealmSecurable.GetKinds(design)).Select(Read).OfType<Location>();
 
-    /// <summary>Puts an alliance's headquarters on its tile. The land around is the alliance's from now on.</summary>
+    /// <summary>Puts an alliance's headquarters on its tile. The land around that nobody held is the alliance's from now on.</summary>
     internal void PutNode(Place node)
     {
         store.Places.Write(node);
@@ -85,13 +85,16 @@ public sealed partial class RealmMap
     /// <param name="y">The tile's row.</param>
     /// <param name="room">How many tiles around it must be free too; a city needs 1.</param>
     /// <param name="promised">A tile that is about to be taken.</param>
-    public (int X, int Y)? FindFree(long realm, int x, int y, int room = 0, (int X, int Y)? promised = null)
+    /// <param name="isWanted">What else must be true of the tile.</param>
+    public (int X, int Y)? FindFree(
+        long realm, int x, int y, int room = 0, (int X, int Y)? promised = null, Func<(int X, int Y), bool>? isWanted = null)
     {
         var taken = store.Places.In(realm, TileBox.Around(x, y, FarthestSearch + room)).Select(place => (place.X, place.Y)).ToHashSet();
         if (promised is { } soon)
             taken.Add(soon);
-        return Rings(x, y).Select(tile => ((int, int)?)tile).FirstOrDefault(tile =>
-            IsOpen(realm, tile!.Value.Item1, tile.Value.Item2) && !Around(tile.Value, room).Any(taken.Contains));
+        return Rings(x, y).Select(tile => ((int X, int Y)?)tile).FirstOrDefault(tile =>
+            IsOpen(realm, tile!.Value.X, tile.Value.Y) && !Around(tile.Value, room).Any(taken.Contains)
+            && isWanted?.Invoke(tile.Value) != false);
     }
 
     /// <summary>Puts a location on its tile and numbers it.</summary>
