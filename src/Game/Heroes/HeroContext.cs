@@ -62,7 +62,7 @@ public static class HeroContext
             window.CloseAlone();
     });
 
-    public static string GetRank(int level) => GameScene.GetHeroRank(EnumUtils.GetHeroRankPrefixFromLevel(level)) ?? "";
+    public static string GetRank(long level) => GameScene.GetHeroRank(EnumUtils.GetHeroRankPrefixFromLevel(level)) ?? "";
 
     /// <summary>As it may stand in a label.</summary>
     public static string GetName(Hero hero) => Label.Escape(GetName(hero.Name));
@@ -74,17 +74,17 @@ public static class HeroContext
             ? LanguageContext.GetServerLanguageEntry(name) ?? LanguageContext.GetText("hero_title")
         : name;
 
-    public static string GetRankAndName(Hero hero) => GetRankAndName(hero, hero.Level);
+    public static string GetRankAndName(Hero hero) => GetRankAndName(hero.Name, hero.Level);
 
-    /// <param name="hero">Who it is.</param>
-    /// <param name="level">The one that gives the rank.</param>
-    public static string GetRankAndName(Hero hero, int level) => HasOwnName(hero)
-        ? $"{GetRank(level)} {GetName(hero)}".Trim()
-        : GetName(hero);
-
-    /// <summary>The name of a kind is a title already, and bears no rank before it.</summary>
-    private static bool HasOwnName(Hero hero) =>
-        !string.IsNullOrEmpty(hero.Name) && !hero.Name.StartsWith(LanguageUtils.LanguageStringIdentifier);
+    /// <summary>As it may stand in a label. The name of a kind is a title already, and bears no rank before it.</summary>
+    /// <param name="name">As the server tells it.</param>
+    /// <param name="level">The one that gives the rank; null when it is not known.</param>
+    public static string GetRankAndName(string? name, long? level)
+    {
+        bool isOwn = !string.IsNullOrEmpty(name) && !name.StartsWith(LanguageUtils.LanguageStringIdentifier);
+        string rank = isOwn && level is { } known ? GetRank(known) : "";
+        return $"{rank} {Label.Escape(GetName(name))}".Trim();
+    }
 
     private static bool IsChange(
         HeroEventArgs args) => args.EventType is HeroEventType.Rename or HeroEventType.Executed or HeroEventType.Died

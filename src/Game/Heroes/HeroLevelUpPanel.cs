@@ -51,7 +51,7 @@ public sealed class HeroLevelUpPanel : WindowPanel
         HeroLevelMold current = levels.ElementAtOrDefault(newLevel) ?? previous;
         headerText.Text = LanguageContext.GetText("hero_level_up");
         levelText.Text = TextUtils.Level(newLevel);
-        eventInfo.Text = LanguageContext.GetText("hero_level_up_event_info", HeroContext.GetRankAndName(hero, newLevel), newLevel);
+        eventInfo.Text = LanguageContext.GetText("hero_level_up_event_info", HeroContext.GetRankAndName(hero.Name, newLevel), newLevel);
         SpriteResourceUtils.SetHeroThumbnailSprite(hero.Icon, heroAvatar);
         skillPoints.Init(LanguageContext.GetText("hero_skill_points_text"), previous.skill_points, current.skill_points);
         invaderSkillPoints.Init(LanguageContext.GetText("invader_skill_points"), previous.monster_skill_points,

@@ -69,7 +69,6 @@ public static class ProfileStatistics
 
     private static ProfileStat Describe(Hero hero)
     {
-        string rank = GameScene.GetHeroRank(EnumUtils.GetHeroRankPrefixFromLevel(hero.Level)) ?? "";
         string owner = PlayerTexts.GetName(hero.NetworkOwnerName);
         if (hero.NetworkOwnerAllianceUID > 0)
         {
@@ -78,7 +77,7 @@ public static class ProfileStatistics
         }
 
         return new ProfileStat(
-            $"{rank} {HeroContext.GetName(hero)}".Trim(),
+            HeroContext.GetRankAndName(hero),
             owner,
             ResourceManager.GetHeroThumbnailSprite(EnumUtils.GetHeroThumbnailAvatarSpriteName((HeroAvatarType)Math.Max(0, hero.Icon))));
     }

@@ -50,6 +50,17 @@ public sealed class BattleReportTests : IDisposable
     }
 
     [Theory]
+    [InlineData("Vale", "Private Vale, ")]
+    [InlineData("~hero_general", "Commander, ")]
+    public void Only_a_hero_whom_somebody_has_named_bears_a_rank(string name, string shown)
+    {
+        Notification record = Find("interact_attack_city");
+        record["hero_name"] = name;
+        Show(record);
+        Assert.StartsWith(shown, game.Text("currentPlayerSide/heroName"), StringComparison.Ordinal);
+    }
+
+    [Theory]
     [InlineData("attacked")]
     [InlineData("interact_attack_city")]
     public void Only_whoever_was_there_reads_of_own_troops(string source)

@@ -122,8 +122,7 @@ public sealed class BattleReportSide : Component
         if (hero == null)
             return;
         SpriteResourceUtils.SetHeroThumbnailSprite(hero.icon, heroPortrait);
-        string rank = GameScene.GetHeroRank(EnumUtils.GetHeroRankPrefixFromLevel(hero.level)) ?? "";
-        heroName.Text = TextUtils.AtLevel($"{rank} {Label.Escape(HeroContext.GetName(hero.name))}", hero.level);
+        heroName.Text = TextUtils.AtLevel(HeroContext.GetRankAndName(hero.name, hero.level), hero.level);
         heroStatus.Text = GetStatus(army, isCaptured: fight.capturedHero?.uid == hero.uid);
     }
 

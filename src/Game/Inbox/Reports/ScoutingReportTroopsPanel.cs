@@ -44,8 +44,7 @@ public sealed class ScoutingReportTroopsPanel : Component
         if (name == null)
             return;
         SpriteResourceUtils.SetHeroThumbnailSprite((int)icon, heroPortrait);
-        string rank = level is { } known ? GameScene.GetHeroRank(EnumUtils.GetHeroRankPrefixFromLevel(known)) + " " : "";
-        heroName.Text = rank + Label.Escape(HeroContext.GetName(name));
+        heroName.Text = HeroContext.GetRankAndName(name, level);
         heroLevel.Text = $"{LanguageContext.GetText(Level)} {(level is { } number ? SharedTextUtils.ToString(number) : "?")}";
     }
 

@@ -251,10 +251,9 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
     {
         SpriteResourceUtils.SetBundleSprite(EnumUtils.GetHeroLargeAvatarSpriteName((HeroAvatarType)captive.icon), heroPortrait);
         heroContainer.Object.SetActive(true);
-        string rank = GameScene.GetHeroRank(EnumUtils.GetHeroRankPrefixFromLevel(captive.level)) ?? "";
         Type(stage!, start, acquiredLostText, GetText(HasViewerDefended ? YourHeroCapturedText : YouHaveCapturedText));
         Type(stage!, start + TextDrawTime, heroNameAndLevel,
-            TextUtils.AtLevel($"{rank} {Label.Escape(HeroContext.GetName(captive.name))}", captive.level));
+            TextUtils.AtLevel(HeroContext.GetRankAndName(captive.name, captive.level), captive.level));
         stage!.Insert(start + TextDrawTime, heroContainer.AlphaTo(1, FadeInTime));
     }
 
