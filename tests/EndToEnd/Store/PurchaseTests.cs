@@ -94,9 +94,12 @@ public sealed class PurchaseTests
     {
         await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         game.EnterCity();
+        // Nothing else greets the player at the next start.
+        game.Do(new CollectDailyRewardTask());
+        StoredSettings.LastNewsIdShown.Value = int.MaxValue;
         game.Run(new StorePayTask("mf_mini_builder_pack", "mini_builder_pack"));
         game.Restart();
-        StoredSettings.LastSaleShown.Value = "another";
+        DailyGreeting.IsWanted = true;
         game.Until(() => GameSession.GetCurrentSession()?.IsPlayerInitialised() == true);
         game.Server.Switches.ReplyDelay = TimeSpan.FromSeconds(4);
         game.Until(() => ActivityManager.HasActivity());
