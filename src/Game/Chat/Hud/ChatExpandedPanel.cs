@@ -45,5 +45,5 @@ public sealed class ChatExpandedPanel : Component
 
     private void ShowPushAlert() => chatInputPanel.OfferAlert(
         activeRoom == ChatRoomType.Alliance
-            && Player.GetCurrentPlayer()?.AllianceRank?.HasPermission(Alliance.AlertPermission) == true);
+            && Alliance.CheckPermission(Player.GetCurrentPlayer(), Alliance.AlertPermission));
 }

@@ -54,8 +54,7 @@ public sealed class NuclearLaunchControlPanel : WindowPanel
 
     private void OnMissilesReadyClick()
     {
-        if (Player.GetCurrentPlayer() is not { } player || !player.HasAlliance()
-            || player.AllianceRank?.HasPermission(Alliance.AllianceLocationActivatePermission) != true)
+        if (!Alliance.CheckPermission(Player.GetCurrentPlayer(), Alliance.AllianceLocationActivatePermission))
         {
             Notices.Show(NotificationBoxStyle.Attention, ErrorTitle, NoPermission);
         }

@@ -31,8 +31,7 @@ public sealed partial class WorldActionRules
     private bool HasAtHome(StructureType type) => player.GetHome()?.GetHighestLevelStructureByBuildingType(type) is { Level: > 0 };
 
     private bool CanSendRally() =>
-        player.HasAlliance() && player.GetHome()?.GetHighestLevelStructureByBuildingType(StructureType.SituationRoom) is { Level: > 0 }
-        && player.AllianceRank?.HasPermission(Alliance.RallyPermission) == true;
+        HasAtHome(StructureType.SituationRoom) && Alliance.CheckPermission(player, Alliance.RallyPermission);
 
     private Rally? GetRally(Player owner) =>
         player.NetworkAlliance != null

@@ -10,8 +10,7 @@ public abstract class AllianceTitleTask(string verb, Location? location, Player?
         Player.GetCurrentPlayer() is { } player
         && location != null
         && targetPlayer != null
-        && player.HasAlliance()
-        && AllianceRankUtils.HasPermission(player.AllianceRank, Alliance.AllianceLocationTitlePermission)
+        && Alliance.CheckPermission(player, Alliance.AllianceLocationTitlePermission)
         && SharedPlayerUtils.GetService<IAllianceService>() is { } service
         && location.IsCapitalLandmark()
         && service.IsRealmLeaderLocationCapturedBy(location, player.GetAllianceUid())

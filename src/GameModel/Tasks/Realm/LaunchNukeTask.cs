@@ -14,8 +14,7 @@ public sealed class LaunchNukeTask(Location? silo, int x, int y) : BaseTask
     public static IEnumerable<RealmVectorStruct> ListStruckTiles(int x, int y) => TileArea.Around(x, y, Reach);
 
     public override bool Validate() =>
-        Player.GetCurrentPlayer() is { } player && player.HasAlliance()
-        && player.AllianceRank?.HasPermission(Alliance.AllianceLocationActivatePermission) == true
+        Alliance.CheckPermission(Player.GetCurrentPlayer(), Alliance.AllianceLocationActivatePermission)
         && silo is { Activates: not 0 } && (silo.LastActivateTime <= 0 || HasRested(silo));
 
     protected override bool OnExecute()
