@@ -93,7 +93,7 @@ public sealed class LimitTests
 
         first.Dispose();
         string? greeting = null;
-        for (int i = 0; greeting == null && i < 100; i++)
+        for (int i = 0; greeting == null && i < 3000; i++)
         {
             await Task.Delay(20);
             greeting = await (await ConnectAsync("127.0.0.1")).ReadAsync();

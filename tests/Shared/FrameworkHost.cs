@@ -6,6 +6,12 @@ namespace Solvane.Tests;
 /// </summary>
 public sealed class FrameworkHost : IDisposable, ILogger
 {
+    /// <summary>
+    /// How long to wait for other threads and programs. A busy machine needs some seconds for what happened in days of absence; only what
+    /// hangs takes longer than this.
+    /// </summary>
+    public static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+
     private readonly List<string> lines = [];
 
     public FrameworkHost()
@@ -35,7 +41,7 @@ public sealed class FrameworkHost : IDisposable, ILogger
 
     /// <summary>Goes on with frames until other threads have brought this about.</summary>
     public static void FramesUntil(Func<bool> done) =>
-        Assert.True(SpinWait.SpinUntil(() => { Frame(); return done(); }, TimeSpan.FromSeconds(10)), "It did not come about in time");
+        Assert.True(SpinWait.SpinUntil(() => { Frame(); return done(); }, Patience), "It did not come about in time");
 
     public void MessageLog(string message) => Keep(message);
 

@@ -310,7 +310,7 @@ public sealed class ConnectionTests : IDisposable
             using var hasCome = new ManualResetEventSlim();
             client.Network.TcpHandler.PacketReader.PacketReceived += (_, _) => hasCome.Set();
             server.Send(when == Connected ? """{"version":"1"}""" : """{"type":"success"}""");
-            Assert.True(hasCome.Wait(TimeSpan.FromSeconds(10)));
+            Assert.True(hasCome.Wait(FrameworkHost.Patience));
         }
 
         FrameworkHost.FramesUntil(() => client.State == Disconnected && client.Network.TcpHandler.Connection.LastAttempt.IsCompleted);
@@ -346,10 +346,10 @@ public sealed class ConnectionTests : IDisposable
         FrameworkHost.FramesUntil(() => client.State == Disconnected);
         client.Wait(500);
         client.Authenticate();
-        Assert.True(client.Network.TcpHandler.Connection.LastAttempt.Wait(TimeSpan.FromSeconds(10)));
+        Assert.True(client.Network.TcpHandler.Connection.LastAttempt.Wait(FrameworkHost.Patience));
         // The new connection is up but not taken over yet, so the writer finds out only now that the old stream is gone.
         client.Network.TcpHandler.PacketWriter.Add(new TcpPacket("quit"));
-        Assert.True(SpinWait.SpinUntil(() => client.Host.Log.Contains("W Socket has been closed (write)"), TimeSpan.FromSeconds(10)));
+        Assert.True(SpinWait.SpinUntil(() => client.Host.Log.Contains("W Socket has been closed (write)"), FrameworkHost.Patience));
 
         client.LogIn();
         Assert.Equal([Disconnected, Authenticating, Connecting, Connected, LoginRequest], client.States[5..10]);

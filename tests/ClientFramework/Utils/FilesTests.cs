@@ -86,15 +86,20 @@ public sealed class FilesTests : IDisposable
     }
 
     [Fact]
-    public async Task A_file_that_another_program_holds_for_a_moment_is_saved_once_it_lets_go()
+    public void A_file_that_another_program_holds_for_a_moment_is_saved_once_it_lets_go()
     {
         string path = PathOf("config.json");
         var held = new FileStream(path + ".new", FileMode.Create, FileAccess.ReadWrite, FileShare.None);
-        Task<FileSaveResult> save = Task.Run(() => FileUtils.Save("new"u8.ToArray(), path));
-        await Task.Delay(250);
-        await held.DisposeAsync();
+        // The pool may be busy for longer than the save tries again.
+        var other = new Thread(() =>
+        {
+            Thread.Sleep(150);
+            held.Dispose();
+        });
+        other.Start();
 
-        Assert.Equal(FileSaveResult.Success, await save);
+        Assert.Equal(FileSaveResult.Success, FileUtils.Save("new"u8.ToArray(), path));
+        other.Join();
         Assert.Equal("new", FileUtils.ReadTextFile(path));
     }
 

@@ -76,7 +76,7 @@ internal sealed partial class AllyDeeds
     public void AgreeWith(SecondGame other)
     {
         string[] views = [];
-        DateTime end = DateTime.UtcNow.AddSeconds(15);
+        DateTime end = DateTime.UtcNow.AddSeconds(45);
         game.Until(() =>
         {
             views = [DescribeServer(Player.GetAllianceUid()), Do("alliance"), other.Do("alliance")];

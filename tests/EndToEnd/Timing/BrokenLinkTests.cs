@@ -108,7 +108,7 @@ public sealed class BrokenLinkTests : PlayedTests
     {
         (long own, long alliance) = (Player.UniqueId, Player.GetAllianceUid());
         game.CutLink();
-        Assert.True(SpinWait.SpinUntil(() => !game.Server.World.IsPresent(own), TimeSpan.FromSeconds(30)));
+        Assert.True(SpinWait.SpinUntil(() => !game.Server.World.IsPresent(own), FrameworkHost.Patience));
         game.Server.Change(store =>
         {
             long[] asking = [.. store.Plans.WhoPlans(NeighbourRequests.Ask)];

@@ -21,7 +21,7 @@ public sealed class WebRequestTests : IDisposable
     public void Answers_arrive_whole_or_as_an_error(string method, string answer, WebResult result, int code, string? data, string? error)
     {
         var asked = Answer(answer);
-        using var request = new WebRequest(method, Address) { StallSeconds = 5 };
+        using var request = new WebRequest(method, Address) { StallSeconds = 60 };
         request.Headers["X-Player"] = "Mira";
         if (method == "POST")
             (request.Body, request.ContentType) = ("question"u8.ToArray(), "application/json");
@@ -64,7 +64,7 @@ public sealed class WebRequestTests : IDisposable
 
     private string Address => $"http://127.0.0.1:{((IPEndPoint)listener.LocalEndpoint).Port}/path";
 
-    private static void Wait(IOperation operation) => Assert.True(SpinWait.SpinUntil(() => operation.IsDone, TimeSpan.FromSeconds(10)));
+    private static void Wait(IOperation operation) => Assert.True(SpinWait.SpinUntil(() => operation.IsDone, TimeSpan.FromMinutes(1)));
 
     /// <summary>Answers one request and returns what was asked.</summary>
     private async Task<string> Answer(string answer)

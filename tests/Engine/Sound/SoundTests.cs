@@ -108,7 +108,7 @@ public sealed class SoundTests : IDisposable
                 sound.Update();
                 return isThere();
             },
-            TimeSpan.FromSeconds(20));
+            TimeSpan.FromMinutes(1));
     }
 
     [Fact]

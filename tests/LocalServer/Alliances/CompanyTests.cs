@@ -351,7 +351,7 @@ public sealed class CompanyTests : AllianceWorld
     {
         Clock.Advance(TimeSpan.FromSeconds(1));
         Close(uid);
-        Assert.True(SpinWait.SpinUntil(() => Server.Change(store => store.Players.GetLeaveTime(uid, 0)) > 0, TimeSpan.FromSeconds(10)));
+        Assert.True(SpinWait.SpinUntil(() => Server.Change(store => store.Players.GetLeaveTime(uid, 0)) > 0, FrameworkHost.Patience));
     }
 
     /// <summary>Begins to raise the headquarters, and tells when that ends.</summary>

@@ -103,7 +103,7 @@ public abstract class MarchWorld : ServedWorld
     protected void Close(long uid)
     {
         clients[uid].Dispose();
-        Assert.True(SpinWait.SpinUntil(() => !Server.World.IsPresent(uid), TimeSpan.FromSeconds(60)));
+        Assert.True(SpinWait.SpinUntil(() => !Server.World.IsPresent(uid), FrameworkHost.Patience));
     }
 
     /// <summary>A player comes back after their session has ended, or goes on with it after a lost link.</summary>

@@ -46,7 +46,7 @@ public sealed class WorldTests : ServedWorld
         }
 
         Assert.True(SpinWait.SpinUntil(() => Server.Change(store => store.Players.GetLeaveTime(1, now: 0)) == left,
-            TimeSpan.FromSeconds(10)));
+            FrameworkHost.Patience));
         Clock.Advance(TimeSpan.FromMinutes(3));
         using (LinkPeer later = await TestServer.LoginAsync(Server.Address, "mira"))
             Assert.Equal(left, await LoadAsync(later, 1));

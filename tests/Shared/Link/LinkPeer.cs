@@ -6,11 +6,6 @@ namespace Solvane.Tests;
 /// <summary>One end of a game link, played by a test: client or server, line by line.</summary>
 public sealed class LinkPeer(TcpClient socket) : IDisposable
 {
-    /// <summary>
-    /// A busy machine needs some seconds for what happened in days of absence. Only a link that hangs takes longer than this.
-    /// </summary>
-    private static readonly TimeSpan patience = TimeSpan.FromMinutes(1);
-
     private readonly NetworkStream stream = socket.GetStream();
 
     /// <summary>Connects as a client.</summary>
@@ -32,7 +27,7 @@ public sealed class LinkPeer(TcpClient socket) : IDisposable
     /// <summary>The next text, or null when the other side has ended the link.</summary>
     public async Task<string?> ReadAsync()
     {
-        using var waiting = new CancellationTokenSource(patience);
+        using var waiting = new CancellationTokenSource(FrameworkHost.Patience);
         try
         {
             return await TcpFrame.ReadAsync(stream, stop: waiting.Token);
