@@ -396,6 +396,8 @@ public sealed class GearTests : IDisposable
 
         Assert.Equal(("+8", $"-{Worn("attack") - 8}"), Line(1));
         Assert.Equal(("+0", $"-{Worn("monster_attack")}"), Line(2));
+        Assert.Equal(("+ 0.4%", "+ 0.4%"), Line(4));
+        Assert.Equal(("+ 0%", "- 1.6%"), Line(5));
 
         int Worn(string attribute) => worn.GetCurrentLevel()!.attributes.Get(attribute)!.Value;
 

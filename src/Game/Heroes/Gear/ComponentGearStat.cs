@@ -60,6 +60,17 @@ public sealed class ComponentGearStat : Component
         statNextLvValue.Colour = value > before ? TextUtils.increaseColor : TextUtils.decreaseColor;
     }
 
+    private void InitCompared(Stat bonus, double share, double before)
+    {
+        double difference = Math.Round(Math.Abs(share) - Math.Abs(before), 4);
+        SetStats(BuffUtils.GetStatName(bonus), FormatUtils.DisplayModifierAsPositiveDecimalPercentage(share),
+            difference == 0 ? "" : FormatUtils.DisplayModifierAsSignedPercentage(difference, 2));
+        statNextLvValue.Colour = difference > 0 ? TextUtils.increaseColor : TextUtils.decreaseColor;
+    }
+
+    private static Stat? FindSame(List<Stat> stats, Stat stat) =>
+        stats.Find(one => one.subtype == stat.subtype && (stat.subtype != SharedBuffUtils.Merged || one.Name == stat.Name));
+
     private static IEnumerable<Action<ComponentGearStat>> FindLines(
         Item gear, ItemLevel? next, Func<ItemSet, string> setTitle, ItemLevel? worn)
     {
@@ -75,14 +86,19 @@ public sealed class ComponentGearStat : Component
 
         foreach (Attribute lost in worn?.attributes.FindAll(one => level.attributes.Get(one.subtype) == null) ?? [])
             yield return line => line.InitCompared(GearTexts.NameOf(lost), 0, lost.Value);
-        if (level.stats.Count > 0)
-        {
+        List<Stat> bonuses = BuffUtils.ConcatenateStats(level.stats), later = BuffUtils.ConcatenateStats(next?.stats);
+        List<Stat> before = BuffUtils.ConcatenateStats(worn?.stats);
+        if (bonuses.Count + before.Count > 0)
             yield return line => line.InitEmpty();
-            List<Stat> later = BuffUtils.ConcatenateStats(next?.stats);
-            foreach (Stat stat in BuffUtils.ConcatenateStats(level.stats))
-                yield return line => line.InitStat(stat,
-                    later.Find(one => one.subtype == stat.subtype && (stat.subtype != SharedBuffUtils.Merged || one.Name == stat.Name)));
+        foreach (Stat stat in bonuses)
+        {
+            yield return worn == null
+                ? line => line.InitStat(stat, FindSame(later, stat))
+                : line => line.InitCompared(stat, stat.Modifier, FindSame(before, stat)?.Modifier ?? 0);
         }
+
+        foreach (Stat lost in before.FindAll(one => FindSame(bonuses, one) == null))
+            yield return line => line.InitCompared(lost, 0, lost.Modifier);
 
         if (gear.ItemSet is not { } set)
             yield break;
