@@ -17,7 +17,8 @@ public sealed class SpriteRenderer : Renderer
             return;
         var level = Sprite!.Level(Vector2.Distance(corners[0], corners[3]) / Sprite.Size.X);
         var material = MaterialOf(0);
-        view.Batcher.Quad(level.Texture, corners, level.Low, level.High, (material?.Look ?? Look.Plain).Tinted(Colour.WithAlpha(Colour.A * Opacity)), material);
+        var look = (material?.Look ?? Look.Plain).Tinted(Colour.WithAlpha(Colour.A * Opacity));
+        view.Batcher.Quad(level.Texture, corners, level.Low, level.High, look, material);
     }
 
     /// <summary>Finds the corners on the target; false when nothing of the sprite shows there.</summary>

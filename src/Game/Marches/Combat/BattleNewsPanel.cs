@@ -80,8 +80,9 @@ public sealed class BattleNewsPanel : WindowPanel
         lossesText.Text = IsLost(ended) ? TextUtils.ColorTag(losses, TextUtils.enemyHex) : losses;
         adviceText.Text = BattleAdvice.Tell(ended);
         adviceText.Object.SetActive(adviceText.Text.Length > 0);
-        IReadOnlyList<RewardLine> stolen = BattleLoot.GetStolen(ended);
-        IReadOnlyList<RewardLine> gone = stolen.Count == 0 && IsLost(ended) ? BattleLoot.GetOwnLosses(ended) : stolen;
+        IReadOnlyList<RewardLine> gone = BattleLoot.GetStolen(ended);
+        if (gone.Count == 0 && IsLost(ended))
+            gone = BattleLoot.GetOwnLosses(ended);
         gains.Object.SetActive(
             rows.Fill(gains, gainTemplate, gone.Count > 0 ? gone : BattleLoot.GetGains(ended), (row, line) => row.Init(
                 line.SpriteName,
