@@ -84,6 +84,10 @@ public static class NotificationWords
     public const string LeaderUid = "leader_uid";
     public const string Level = "level";
     public const string LocationSubtype = "location_subtype";
+
+    /// <summary>How many who lay in the hospitals had to make room for the fallen whom the report names as saved, and are lost.</summary>
+    public const string LostBeds = "lost_beds";
+
     public const string MarchId = "march_id";
     public const string MaxContest = "max_contest";
     public const string MissionSubtype = "mission_subtype";

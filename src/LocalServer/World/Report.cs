@@ -113,6 +113,13 @@ internal sealed class Report
         return this;
     }
 
+    /// <summary>The player's fallen whom the hospitals will take, and how many others lose their beds to them.</summary>
+    public Report AddSaved(string prefix, Player player, List<Unit> saved)
+    {
+        long displaced = player.GetHome()?.CountDisplaced(saved) ?? 0;
+        return displaced > 0 ? AddUnits(prefix, saved).Add(LostBeds, displaced) : AddUnits(prefix, saved);
+    }
+
     /// <summary>How many troops there are of each type.</summary>
     public Report AddTypes(string prefix, IEnumerable<Unit> units)
     {

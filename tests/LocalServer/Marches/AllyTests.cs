@@ -142,6 +142,28 @@ public sealed class AllyTests : MarchWorld
     }
 
     [Fact]
+    public void Reports_tell_how_many_wounded_have_died_because_better_troops_took_their_beds()
+    {
+        const string Better = "tier_2_light_infantry";
+        Visit(Joel, player =>
+        {
+            player.GetHome()!.AddUnits(Unit.Create(Better, Joel, 40));
+            foreach (Structure bay in player.GetHome()!.structures.Where(one => one.IsHospital()))
+                bay.AddUnit(Unit.Create(Infantry, Joel, bay.GetFreeUnitCapacity(player))!);
+        });
+        long before = Read(Joel, CountLesser);
+        Raid(Home(Joel), units: 500);
+
+        long told = Read(Joel,
+            player => new AttackedNotification(player.notifications.Last(one => one["source"] == "attacked")).combatResult.lostBeds);
+        Assert.True(told > 0);
+        Assert.Equal(before - Read(Joel, CountLesser), told);
+
+        static long CountLesser(Player player) => player.GetHome()!.structures.Where(one => one.IsHospital())
+            .SelectMany(one => one.units).Where(one => one.Tier == 1).Sum(one => one.Quantity);
+    }
+
+    [Fact]
     public async Task Whoever_comes_to_stand_by_an_ally_reads_once_who_is_on_the_way_there()
     {
         Ally();

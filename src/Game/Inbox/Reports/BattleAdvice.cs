@@ -7,6 +7,7 @@ namespace Solvane.Game.Inbox;
 public static class BattleAdvice
 {
     public const string BedsKey = "battle_advice_beds";
+    private const string LostBedsKey = "battle_lost_beds_text";
     private const string ShieldKey = "battle_advice_shield";
     private const string OutpostKey = "battle_advice_outpost";
     private const string ScoutKey = "battle_advice_scout";
@@ -15,14 +16,20 @@ public static class BattleAdvice
     /// <summary>Empty when all went well, and for battles of others.</summary>
     public static string Tell(CombatDisplayData fight) =>
         Player.IsCurrentPlayer(GetPlayerUid(fight, isEnemy: false))
-            ? string.Join(' ', ListKeys(fight).Select(key => LanguageContext.GetText(key)))
+            ? string.Join(' ', ListKeys(fight).Select(key => LanguageContext.GetText(key)).Prepend(TellLostBeds(CountLostBeds(fight)))).Trim()
             : "";
 
+    /// <summary>That earlier wounded had to make room for better troops, and died; empty for none.</summary>
+    public static string TellLostBeds(long lost) =>
+        lost > 0 ? LanguageContext.GetText(LostBedsKey, TextUtils.DisplayShortenedValue(lost)) : "";
+
     /// <summary>
-    /// Whether troops have died whom the medical bays would have taken. After other battles the fallen die, however many beds there are.
+    /// Whether troops have died whom the medical bays would have taken or had taken before. After other battles the fallen die, however many beds there are.
     /// </summary>
     public static bool HasLackedBeds(CombatDisplayData fight)
     {
+        if (CountLostBeds(fight) > 0)
+            return true;
         bool isSaving = IsAtHome(fight) || (fight.locationSubtype != null && SharedMarchDefines.NPCDeadToHospital);
         return isSaving && GetArmy(fight, isEnemy: false).GetByOwner(GetPlayerUid(fight, isEnemy: false)) is { } own
             && CountTroops(own.deadUnits) > CountTroops(own.savedUnits);
@@ -41,6 +48,10 @@ public static class BattleAdvice
         if (HasLackedBeds(fight))
             yield return BedsKey;
     }
+
+    /// <summary>Attackers of a player share the report of the defender, whose wounded these are.</summary>
+    private static long CountLostBeds(CombatDisplayData fight) =>
+        fight.source == NotificationSource.Attacked || fight.locationSubtype != null ? fight.combatResult.lostBeds : 0;
 
     private static bool IsAtHome(CombatDisplayData fight) => fight is { source: NotificationSource.Attacked, citySubtype: not null };
 

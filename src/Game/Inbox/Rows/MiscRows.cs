@@ -63,7 +63,7 @@ internal sealed class MiscRows : NotificationRows
                 LanguageContext.GetText(hasLosses ? "stationed_units_killed_title" : "stationed_units_unharmed_title"),
                 $"{(ally.Length > 0 ? TextUtils.Named(battle, ally) : battle)}  {TextUtils.MarchTile(one.cityCoordinateX, one.cityCoordinateY)}");
             row.SetAdditionalInfo(hasLosses
-                ? CombatMarchNotificationComponent.DescribeLosses(one.GetTotalDeadUnits(), one.SavedUnits.GetTotalCount())
+                ? $"{CombatMarchNotificationComponent.DescribeLosses(one.GetTotalDeadUnits(), one.SavedUnits.GetTotalCount())}. {BattleAdvice.TellLostBeds(one.LostBeds)}".TrimEnd(' ', '.')
                 : null);
             row.ShowTroops(null, one.DeadUnits);
             row.SetExpanded(false);

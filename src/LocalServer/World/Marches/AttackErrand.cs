@@ -110,7 +110,7 @@ internal sealed class AttackErrand(Journey journey)
             .Add(CityAttack, garrison.Turrets)
             .AddHero(DefenderPrefix, hero)
             .AddBattle(result, fighters)
-            .AddUnits(SavedDefenderUnitPrefix, Wounded.Of(defender, result.Defender))
+            .AddSaved(SavedDefenderUnitPrefix, defender, Wounded.Of(defender, result.Defender))
             .Add(SavedAllies, Wounded.CountAllies(defender, fighters, result.Defender));
         if (result.IsVictory)
         {
@@ -141,7 +141,7 @@ internal sealed class AttackErrand(Journey journey)
             .AddCarriers(DefenderCarrierPrefix, target)
             .AddHero(DefenderPrefix, target.Hero)
             .AddBattle(result, journey.ListFighters(result, attacker, defender))
-            .AddUnits(SavedDefenderUnitPrefix, Wounded.AtWork(defender, target.Intent, result.Defender));
+            .AddSaved(SavedDefenderUnitPrefix, defender, Wounded.AtWork(defender, target.Intent, result.Defender));
         journey.Tell(defender, NotificationSource.Attacked, report);
     }
 

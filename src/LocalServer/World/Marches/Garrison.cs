@@ -65,7 +65,7 @@ internal static class Garrison
             {
                 List<Unit> saved = Wounded.Of(player, army);
                 journey.Tell(
-                    player, NotificationType.Misc, NotificationSource.StationedUnitsDead, report.AddUnits(SavedStationedUnitPrefix, saved));
+                    player, NotificationType.Misc, NotificationSource.StationedUnitsDead, report.AddSaved(SavedStationedUnitPrefix, player, saved));
                 Wounded.Save(journey, player, saved);
             });
         }

@@ -96,7 +96,7 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
         Report report = Report.About(player, march).AddCarriers(AttackerCarrierPrefix, march).AddBattle(result, fighters);
         if (SharedMarchDefines.NPCDeadToHospital)
         {
-            report.AddUnits(SavedAttackerUnitPrefix, Wounded.Of(player, result.Attacker))
+            report.AddSaved(SavedAttackerUnitPrefix, player, Wounded.Of(player, result.Attacker))
                 .Add(SavedAllies, Wounded.CountAllies(player, fighters, result.Attacker));
         }
 

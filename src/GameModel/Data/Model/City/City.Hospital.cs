@@ -83,7 +83,7 @@ public partial class City
     /// </summary>
     public List<Unit> FindBeds(IEnumerable<Unit> fallen)
     {
-        long free = Hospitals.Sum(structure => Math.Max(0, structure.GetFreeUnitCapacity(Owner)));
+        long free = CountFreeBeds();
         var taken = new List<Unit>();
         foreach (Unit unit in fallen.OrderByDescending(one => one.Tier))
         {
@@ -95,6 +95,10 @@ public partial class City
 
         return taken;
     }
+
+    /// <summary>How many of those who lie there now have to make room for these, and are lost.</summary>
+    public long CountDisplaced(IEnumerable<Unit> saved) => Math.Max(0,
+        saved.Where(unit => !unit.IsDefenseUnit()).Sum(unit => unit.Quantity) - CountFreeBeds());
 
     public bool HasInjuredUnits() => Hospitals.Any(structure => structure.units.Count > 0);
 
@@ -138,6 +142,8 @@ public partial class City
     public Structure? GetHospitalContainingHero() => Hospitals.FirstOrDefault(structure => structure.HasHero());
 
     private IEnumerable<Structure> Hospitals => structures.Where(structure => structure.IsHospital());
+
+    private long CountFreeBeds() => Hospitals.Sum(structure => Math.Max(0, structure.GetFreeUnitCapacity(Owner)));
 
     private static void AddWounded(Structure hospital, Unit unit, long quantity)
     {

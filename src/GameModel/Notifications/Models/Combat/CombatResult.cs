@@ -14,6 +14,9 @@ public sealed class CombatResult
     /// <summary>How many fallen allies can be healed at their own homes; null where the report does not tell.</summary>
     public long? savedAllies { get; private set; }
 
+    /// <summary>How many of the reader's earlier wounded have lost their beds to those of this battle, and died.</summary>
+    public long lostBeds { get; private set; }
+
     private CombatResult(MarchArmy attacker, MarchArmy defender) => (this.attacker, this.defender) = (attacker, defender);
 
     /// <summary>The battle in the report of somebody who took part.</summary>
@@ -41,6 +44,7 @@ public sealed class CombatResult
     private void ParseResult(Notification notification)
     {
         savedAllies = notification.ParseLongAllowNull(SavedAllies);
+        lostBeds = notification.ParseLong(LostBeds);
         attacker.SetCarriers(notification.ParseAttackerMarchCarriers());
         defender.SetCarriers(notification.ParseDefenderMarchCarriers());
         attacker.SetHeroHealth(notification.ParseInt(AttackerHeroHealth), notification.ParseIntAllowNull(AttackerHeroMaxHealth));

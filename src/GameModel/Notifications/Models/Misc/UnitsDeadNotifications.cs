@@ -9,6 +9,9 @@ public abstract class BaseMiscUnitsDeadNotification(Notification notification) :
 
     public List<Unit> SavedUnits { get; } = ParseOwnUnits(notification, SavedStationedUnitPrefix);
 
+    /// <inheritdoc cref="CombatResult.lostBeds"/>
+    public long LostBeds { get; } = notification.ParseLong(NotificationWords.LostBeds);
+
     private static List<Unit> ParseOwnUnits(Notification notification, string prefix) =>
         notification.ParseUnits(prefix, Player.GetCurrentPlayer()?.UniqueId ?? -1);
 }
