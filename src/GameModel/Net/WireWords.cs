@@ -228,6 +228,7 @@ public static class WireWords
     public const string SupplyShopTargetSubtype = "supply_shop_target_subtype";
     public const string SwrveId = "swrve_id";
     public const string TargetUid = "target_uid";
+    public const string Territory = "territory";
     public const string TitleSubtype = "title_subtype";
     public const string TrialSubtype = "trial_subtype";
     public const string TutorialSubtype = "tutorial_subtype";

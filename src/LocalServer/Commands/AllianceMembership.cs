@@ -34,6 +34,8 @@ public sealed class AllianceCreate : PlayerCommand
             AllianceNews.Tell(call.Store, player, NotificationSource.Create, Report.By(player));
             foreach (TerritoryNode node in player.NetworkAlliance.nodes)
                 map.PutNode(new Place(node.UniqueId, player.GetHomeRealmUid(), node.X, node.Y, -player.GetAllianceUid()));
+            if (reply.Data[WireWords.Headquarters] is { IsObject: true } place)
+                place[WireWords.Territory] = NodeGround.Count(call.Store, player.GetHomeRealmUid(), place);
             Neighbours.Welcome(call.Store, player.NetworkAlliance, player);
             AllianceWithdrawApplication.Withdraw(call, player);
         }

@@ -214,7 +214,7 @@ public sealed class AttackedTests : PlayedTests
 
         game.Until(() => game.IsShown("BattleNewsPanel"), frame: 0.25f);
 
-        Assert.EndsWith("\nOutpost lost", game.Text("storyText"), StringComparison.Ordinal);
+        Assert.EndsWith("\nOutpost overrun", game.Text("storyText"), StringComparison.Ordinal);
         Assert.DoesNotContain(outpost, Player.cities);
     }
 

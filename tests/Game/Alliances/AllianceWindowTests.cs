@@ -400,7 +400,7 @@ public sealed class AllianceWindowTests : IDisposable
         game.Run(0.5f);
         Answer("""{"result": {"uid": 8, "name": "Odalys"}}""");
         game.Click("AllianceMemberMenuPanel/buttonRows/PlayerProfileCompactButton[3]/button");
-        Assert.Equal("That works only among allies.", game.Text("PlayerProfileCompactButton[3]/hintText"));
+        Assert.Equal("You are not allies.", game.Text("PlayerProfileCompactButton[3]/hintText"));
         game.Player.AllianceRank = AllianceRank.Create("member");
         game.Click("AllianceMemberMenuPanel/closeButton");
         game.Run(0.5f);
@@ -477,8 +477,8 @@ public sealed class AllianceWindowTests : IDisposable
         Assert.True(game.Find("createButton").Get<Button>()!.Interactable);
 
         game.Click("createButton");
-        Answer("""{"uid": 5, "channel_uid": 6}""");
-        Assert.Equal("Salt Way [SRD1]", game.Text("allianceName"));
+        Answer("""{"uid": 5, "channel_uid": 6, "headquarters": {"uid": 7, "x": 3, "y": 4, "territory": 81}}""");
+        Assert.Equal(("Salt Way [SRD1]", "81 sectors"), (game.Text("allianceName"), game.Text("allianceSectors")));
 
         // Those who still have their first name are asked for a better one, once they have looked around.
         ActivityManager.Close(false);

@@ -215,7 +215,7 @@ public sealed class BattleReportTests : IDisposable
     }
 
     [Theory]
-    [InlineData("attacked", City.OutpostSubtype, "Outpost lost")]
+    [InlineData("attacked", City.OutpostSubtype, "Outpost overrun")]
     [InlineData("interact_attack_city", City.HomeSubtype, "City destroyed")]
     public void The_news_of_a_battle_tell_what_has_fallen(string source, string city, string told)
     {

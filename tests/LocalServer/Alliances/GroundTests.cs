@@ -196,6 +196,17 @@ public sealed class GroundTests : AllianceWorld
     }
 
     [Fact]
+    public async Task Founders_learn_at_once_how_much_land_they_hold()
+    {
+        Visit(Mira, player => player.CurrencySet.SetCurrency("currency1", 1500, RewardSource.Unknown));
+        JsonData founded = await DoAsync(
+            Mira, "/alliance/create?alliance_tag=LAND&alliance_name=Land%20Owners&alliance_icon=2&alliance_status=2");
+        long told = (long)founded["headquarters"]!["territory"];
+        Assert.True(told > 0);
+        Assert.Equal(told, (long)(await DoAsync(Joel, $"/alliance/lookup?lookup_uid={founded["uid"]}"))["result"]!["territory"]);
+    }
+
+    [Fact]
     public async Task An_alliance_of_an_older_world_gets_its_headquarters()
     {
         await FoundAsync();

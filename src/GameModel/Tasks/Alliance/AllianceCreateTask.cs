@@ -58,6 +58,7 @@ public sealed class AllianceCreateTask(string allianceTag, string allianceName, 
         if (TerritoryNode.GetNewTerritoryNode(alliance, SharedAllianceUtils.GetHQNodeSubtype(), uid, x, y) is not { } headquarters)
             return;
         alliance.nodes.Add(headquarters);
+        alliance.Territory = place.Get(WireWords.Territory).GetLong(warn: false);
         SharedPlayerUtils.Raise(
             hub => hub.InvokeTerritoryNodeEvent(new TerritoryNodeEventArgs(TerritoryNodeEventType.NodeBuilt, headquarters)));
     }

@@ -56,7 +56,7 @@ internal static class AllianceRegister
             NotificationTable.AddTo(shown, store.Notifications.Read(Kind, alliance));
         (shown[MemberCount], shown["_power"]) = store.People.SumUp(alliance);
         shown["max_members"] = Math.Max(shown["max_members"].GetInt(warn: false), CountPlaces(store.Documents.Read(Kind, alliance)));
-        shown["territory"] = NodeGround.Count(store, shown);
+        shown[WireWords.Territory] = NodeGround.Count(store, shown);
         return shown;
     }
 

@@ -29,13 +29,14 @@ internal static class NodeGround
     {
         List<Hold> contested = store.Ground.Of((long)alliance[WireWords.Uid]);
         long count = contested.Count(one => one.Owner > 0);
-        foreach (JsonData? node in alliance["nodes"]?.Items ?? [])
-        {
-            (int x, int y) = FindTile(node!);
-            count += CountHeld(store, (long)alliance["realm"], Around(x, y), (long)node![WireWords.Uid]);
-        }
+        return count + (alliance["nodes"]?.Items ?? []).Sum(node => Count(store, (long)alliance["realm"], node!));
+    }
 
-        return count;
+    /// <summary>The tiles around a node that nobody has fought for, and no older node reaches.</summary>
+    public static long Count(StoreChange store, long realm, JsonData node)
+    {
+        (int x, int y) = FindTile(node);
+        return CountHeld(store, realm, Around(x, y), (long)node[WireWords.Uid]);
     }
 
     private static int CountHeld(StoreChange store, long realm, TileBox box, long node)
