@@ -149,6 +149,7 @@ public sealed class TextTests : IDisposable
     [Theory]
     [InlineData("Laboratory level", "Laboratory level 14")]
     [InlineData("Neutronium: +", "Neutronium: + 5%")]
+    [InlineData("Moved to [169,", "Moved to [169, 453]")]
     public void A_number_stays_with_the_word_or_sign_before_it(string beginning, string whole)
     {
         var free = new TextRequest(beginning, "", 24, Bold: false, 0, 0);

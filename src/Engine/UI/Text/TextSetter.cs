@@ -60,19 +60,25 @@ internal static class TextSetter
     }
 
     /// <summary>
-    /// Keeps a number on the line of the word or sign that it belongs to: "Level 14" never ends with "Level", nor "+ 5%" with "+".
+    /// Keeps a number on the line of the word or sign that it belongs to: "Level 14" never ends with "Level", nor "+ 5%" with "+",
+    /// nor the tile [169, 453] with its first number.
     /// </summary>
     private static string HoldNumbers(string text)
     {
         char[]? held = null;
         for (var i = 1; i < text.Length - 1; i++)
         {
-            if (text[i] == ' ' && char.IsAsciiDigit(text[i + 1]) && (char.IsLetter(text[i - 1]) || text[i - 1] is ':' or '+' or '-'))
+            if (text[i] == ' ' && char.IsAsciiDigit(text[i + 1])
+                && (char.IsLetter(text[i - 1]) || text[i - 1] is ':' or '+' or '-' || IsTile(text.AsSpan(0, i))))
                 (held ??= text.ToCharArray())[i] = '\u00a0';
         }
 
         return held == null ? text : new string(held);
     }
+
+    /// <summary>Whether a text ends within a tile: "[169,".</summary>
+    private static bool IsTile(ReadOnlySpan<char> text) =>
+        text[^1] == ',' && text[..^1].TrimEnd("0123456789") is { Length: > 0 } before && before.Length < text.Length - 1 && before[^1] is '[' or '(';
 
     /// <summary>The narrow space, as in "9:03 AM", has next to no width in the font of headings.</summary>
     private static string WidenSpaces(string text) => text.Replace('\u202f', '\u00a0');
