@@ -7,7 +7,7 @@ namespace Solvane.Widgets;
 public sealed class PanelBackgroundBlur : Component
 {
     private const float DurationIn = 0.3f;
-    private const float DurationOut = 0.2f;
+    private const float DurationOut = 0.3f;
     private const float SaturationValue = 0.5f;
 
     public static readonly Colour ClearWhite = new(1, 1, 1, 0);
