@@ -25,8 +25,8 @@ public sealed class AllianceLookupMembers : CommandHandler
 
     public override ServerReply Handle(CommandCall call) => ServerReply.Success(new JsonData
     {
-        [WireWords.Results] = JsonData.NewArray(AllianceRegister.FindMembers(call.Store, call.Parameters.Long(WireWords.LookupUid))
-            .Select(one => FullProfile.OfMember(call, one.Document))),
+        [WireWords.Results] = JsonData.NewArray(AllianceRegister.ListMembers(call.Store, call.Parameters.Long(WireWords.LookupUid))
+            .Select(uid => FullProfile.OfMember(call, uid))),
     });
 }
 

@@ -44,7 +44,7 @@ public abstract class PollFriends(FriendPlatform platform) : FriendCommand(platf
             ["last_collected_ts"] = FriendGifts.FindTime(call.Store, player.UniqueId, account.Player.Value),
             ["_target_name"] = friend["name"],
             ["_target_level"] = friend.GetCoreLevel(),
-            ["_last_active_ts"] = FullProfile.FindLastSeen(call, friend),
+            ["_last_active_ts"] = FullProfile.FindLastSeen(call, account.Player.Value),
             ["_target_player_icon"] = friend.GetPortrait(),
         };
     }

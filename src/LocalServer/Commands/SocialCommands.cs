@@ -35,7 +35,7 @@ public sealed class PlayerSearch : CommandHandler
     public override ServerReply Handle(CommandCall call)
     {
         IEnumerable<JsonData> found = call.Store.People.Search(call.Parameters.Text(WireWords.PlayerNameSearch), MostResults)
-            .Select(uid => FullProfile.OfMember(call, call.Store.Documents.Read(WireWords.Player, uid)!));
+            .Select(uid => FullProfile.OfMember(call, uid));
         return ServerReply.Success(new JsonData { [WireWords.Results] = JsonData.NewArray(found) });
     }
 }

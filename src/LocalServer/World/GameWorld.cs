@@ -6,11 +6,12 @@ public sealed partial class GameWorld(GameDesign design)
     private const string Ids = "ids";
 
     private readonly Dictionary<long, (long Version, ServedPlayer Player)> players = [];
-    private readonly PublicProfiles profiles = new();
     private readonly OrderDelays delays = new();
     private bool isLeading;
 
     internal GivenUpGuests GivenUp { get; } = new();
+
+    internal PublicProfiles Profiles { get; } = new();
 
     public GameDesign Design => design;
 
@@ -128,7 +129,7 @@ public sealed partial class GameWorld(GameDesign design)
     /// <summary>The map of the realms as this change sees it, with what has come back to it until now.</summary>
     public RealmMap OpenMap(StoreChange store)
     {
-        var map = new RealmMap(store, design, profiles);
+        var map = new RealmMap(store, design, Profiles);
         map.BringBack();
         return map;
     }

@@ -17,30 +17,30 @@ internal static class FullProfile
     }
 
     /// <summary>A row in a list of players.</summary>
-    public static JsonData OfMember(CommandCall call, JsonData player)
-    {
-        JsonData profile = PublicProfile.Of(player);
-        profile["_vip_active"] = player["vip_expire_ts"].GetLong(warn: false) > call.Store.Now;
-        AddPresence(call, player, profile);
-        return profile;
-    }
+    public static JsonData OfMember(CommandCall call, JsonData player) =>
+        Complete(call, PublicProfile.Of(player), FindPrivilegesEnd(player));
+
+    /// <summary>The same for long lists, as most of their players have changed nothing since they were last asked for.</summary>
+    public static JsonData OfMember(CommandCall call, long player) =>
+        call.World.Profiles.Copy(call.Store, player) is var (profile, end) ? Complete(call, profile, end)
+            : throw new ArgumentException($"There is no player {player}.", nameof(player));
+
+    public static long FindPrivilegesEnd(JsonData player) => player["vip_expire_ts"].GetLong(warn: false);
 
     /// <summary>When somebody was here last. What happens to players while they are away doesn't bring them back.</summary>
-    public static long FindLastSeen(CommandCall call, JsonData player)
-    {
-        long uid = (long)player[WireWords.Uid];
-        return Neighbours.IsNeighbour(uid)
-            ? Neighbours.FindLastVisit(call.Store, uid)
-            : call.Store.Players.GetLeaveTime(uid, call.Store.Now);
-    }
+    public static long FindLastSeen(CommandCall call, long player) => Neighbours.IsNeighbour(player)
+        ? Neighbours.FindLastVisit(call.Store, player)
+        : call.Store.Players.GetLeaveTime(player, call.Store.Now);
 
-    private static void AddPresence(CommandCall call, JsonData player, JsonData profile)
+    private static JsonData Complete(CommandCall call, JsonData profile, long privilegesEnd)
     {
-        long uid = (long)player[WireWords.Uid];
+        long uid = (long)profile[WireWords.Uid];
         long now = call.Store.Now;
-        long lastSeen = FindLastSeen(call, player);
+        long lastSeen = FindLastSeen(call, uid);
+        profile["_vip_active"] = privilegesEnd > now;
         bool isPresent = call.World.IsPresent(uid) || (Neighbours.IsNeighbour(uid) && now - lastSeen < Presence);
         (profile["_online"], profile["last_active_ts"]) = (isPresent, isPresent ? now : lastSeen);
+        return profile;
     }
 
     private static bool IsAlly(CommandCall call, JsonData player) =>

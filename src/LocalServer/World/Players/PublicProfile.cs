@@ -43,6 +43,9 @@ public static class PublicProfile
         return shown;
     }
 
+    /// <summary>The same profile, to which more can be added. What lies deeper is shared.</summary>
+    public static JsonData Copy(JsonData profile) => Pick(profile, [.. shownOfPlayer, "cities", "marches"]);
+
     /// <summary>A profile with those cities and marches alone. The profile itself stays as it is.</summary>
     public static JsonData Narrow(JsonData profile, Predicate<long> isCityWanted, Predicate<long> isMarchWanted)
     {
