@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.RegularExpressions;
 
 namespace Solvane.LocalServer.Storage;
@@ -22,12 +23,18 @@ public sealed partial class PeopleTable(Sql sql)
     /// <summary>
     /// Whose names, as others see them, have this part. The shortest come first: whoever is called exactly so must be among them.
     /// </summary>
-    public List<long> Search(string part, int most) => sql.All(
-        """
-        SELECT id FROM (SELECT id, name, CASE WHEN name GLOB '*[^0-9]*' THEN name ELSE 'PLAYER#' || name END AS shown FROM people)
-            WHERE has_part(shown, $1) ORDER BY name <> $1, LENGTH(shown), id LIMIT $2
-        """,
-        row => row.GetInt64(0), Fold(part), most);
+    public List<long> Search(string part, int most)
+    {
+        string folded = Fold(part).Trim();
+        // "Müller" has "mull", too. Where all letters are plain ones, nobody needs to look as closely.
+        return sql.All(
+            """
+            SELECT id FROM (SELECT id, name, CASE WHEN name GLOB '*[^0-9]*' THEN name ELSE 'PLAYER#' || name END AS shown FROM people)
+                WHERE INSTR(shown, $1) OR (($3 OR shown GLOB '*[^ -~]*') AND has_part(shown, $1))
+                ORDER BY name <> $1, LENGTH(shown), id LIMIT $2
+            """,
+            row => row.GetInt64(0), folded, most, !Ascii.IsValid(folded));
+    }
 
     public int Count(long realm) => sql.First("SELECT COUNT(*) FROM people WHERE realm = $1", row => row.GetInt32(0), realm);
 
