@@ -48,6 +48,18 @@ public enum ResponseCode
     ErrorNetworkNotAvailable = -1008,
 }
 
+/// <summary>What has become of a payment that was to be closed.</summary>
+public enum ConsumeStatusCode
+{
+    Success = 0,
+    InvalidPurchaseId = 1,
+    FailedOrder = 2,
+    NonConsumableItem = 3,
+    AlreadyConsumed = 4,
+    UnauthorizedUser = 5,
+    UnexpectedServiceError = 9,
+}
+
 /// <summary>An answer of the library: a code, a message, and what was asked for.</summary>
 internal sealed class SamsungAnswer
 {

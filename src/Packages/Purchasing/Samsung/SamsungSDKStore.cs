@@ -59,8 +59,10 @@ public sealed class SamsungSDKStore(ISamsungLibrary library, SamsungAppsMode mod
             return;
         }
 
-        callback.OnProductsRetrieved(
-            [.. answer.Rows.Where(one => initProducts.Contains(SamsungAnswer.Text(one, "mItemId"))).Select(Describe)]);
+        ILookup<bool, JsonData> rows = answer.Rows.ToLookup(row => initProducts.Contains(IdOf(row)));
+        if (rows[false].Any())
+            LogUtils.Log("The game does not sell these: " + string.Join(", ", rows[false].Select(IdOf)));
+        callback.OnProductsRetrieved([.. rows[true].Select(Describe)]);
     }
 
     public void OnGetOwnedProducts(string json)
@@ -88,7 +90,7 @@ public sealed class SamsungSDKStore(ISamsungLibrary library, SamsungAppsMode mod
         if (!answer.IsGood)
             LogUtils.LogError("Unable to retrieve consumed products: " + answer.Message);
         foreach (JsonData one in answer.Rows)
-            LogUtils.Log($"Consumed product: {SamsungAnswer.Text(one, "mPurchaseId")} {SamsungAnswer.Text(one, "mStatusString")}");
+            NoteConsumed(one);
     }
 
     public void OnPayment(string json)
@@ -113,8 +115,23 @@ public sealed class SamsungSDKStore(ISamsungLibrary library, SamsungAppsMode mod
                     : PurchaseFailureReason.Unknown, answer.Message);
     }
 
+    /// <summary>What the store does not close it reports again, and does not sell once more.</summary>
+    private static void NoteConsumed(JsonData row)
+    {
+        string purchaseId = SamsungAnswer.Text(row, "mPurchaseId");
+        var status = (ConsumeStatusCode)row.Get("mStatusCode").GetInt();
+        if (status == ConsumeStatusCode.Success)
+            LogUtils.Log("Consumed product: " + purchaseId);
+        else if (status == ConsumeStatusCode.AlreadyConsumed)
+            LogUtils.Log("Already consumed product: " + purchaseId);
+        else
+            LogUtils.LogWarning($"Unable to consume: {SamsungAnswer.Text(row, "mStatusString")}, code: {status}");
+    }
+
+    private static string IdOf(JsonData row) => SamsungAnswer.Text(row, "mItemId");
+
     private static StoreProduct Describe(JsonData row) => new(
-        SamsungAnswer.Text(row, "mItemId"), ReadPrice(SamsungAnswer.Text(row, "mItemPrice")), SamsungAnswer.Text(row, "mCurrencyCode"),
+        IdOf(row), ReadPrice(SamsungAnswer.Text(row, "mItemPrice")), SamsungAnswer.Text(row, "mCurrencyCode"),
         SamsungAnswer.Text(row, "mItemPriceString"));
 
     /// <summary>Some devices write it as their language does.</summary>
@@ -139,7 +156,7 @@ public sealed class SamsungSDKStore(ISamsungLibrary library, SamsungAppsMode mod
     {
         string purchaseId = SamsungAnswer.Text(row, "mPurchaseId");
         callback.OnPurchaseSucceeded(
-            SamsungAnswer.Text(row, "mItemId"), new JsonData { ["purchaseId"] = purchaseId }.ToJson(),
+            IdOf(row), new JsonData { ["purchaseId"] = purchaseId }.ToJson(),
             purchaseId, SamsungAnswer.Text(row, PassThrough),
             ReadTime(SamsungAnswer.Text(row, "mPurchaseDate")));
     }
