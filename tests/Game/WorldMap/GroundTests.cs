@@ -1,4 +1,5 @@
 using System.Reflection;
+using Solvane.Engine.Platform;
 
 namespace Solvane.Game.Tests.WorldMap;
 
@@ -64,6 +65,16 @@ public sealed class GroundTests : IDisposable
         terrain.SetTiles(tiles);
 
         Assert.Equal(grows, new WorldMapWoods(half).Build(terrain, 0, 0, side, side) != null);
+    }
+
+    /// <summary>Else the open sea shows between the land and its beach.</summary>
+    [Fact]
+    public void The_coast_reaches_as_far_into_the_land_on_all_sides()
+    {
+        using Mesh coast = MeshUtils.GenerateMapEdgeFade(10, 20, half, bufferSize: 60, fadeTileWidth: 2);
+        var data = (MeshData)typeof(Mesh).GetField("data", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(coast)!;
+        Assert.Equal([(0, 50), (-900, 500), (-500, 700), (400, 250)],
+            data.Vertices.Where((_, index) => index % 2 == 1).Select(inner => (inner.Position.X, inner.Position.Z)));
     }
 
     [Fact]

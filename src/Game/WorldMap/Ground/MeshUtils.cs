@@ -19,15 +19,15 @@ public static partial class MeshUtils
     public static Mesh GenerateMapEdgeFade(int worldWidth, int worldHeight, Vector2 tile, float bufferSize, int fadeTileWidth)
     {
         Vector2 fade = tile * fadeTileWidth;
-        var left = new Vector2((-worldHeight * tile.X) - bufferSize, worldHeight * tile.Y);
-        var top = new Vector2((worldWidth - worldHeight) * tile.X, ((worldWidth + worldHeight) * tile.Y) + bufferSize);
-        var right = new Vector2((worldWidth * tile.X) + bufferSize, worldWidth * tile.Y);
+        var left = new Vector2(-worldHeight * tile.X, worldHeight * tile.Y);
+        var top = new Vector2((worldWidth - worldHeight) * tile.X, (worldWidth + worldHeight) * tile.Y);
+        var right = new Vector2(worldWidth * tile.X, worldWidth * tile.Y);
         ReadOnlySpan<Vector2> places =
         [
             new(0, -bufferSize), new(0, fade.Y),
-            left, left + new Vector2(fade.X, 0),
-            top, top - new Vector2(0, fade.Y),
-            right, right - new Vector2(fade.X, 0),
+            left - new Vector2(bufferSize, 0), left + new Vector2(fade.X, 0),
+            top + new Vector2(0, bufferSize), top - new Vector2(0, fade.Y),
+            right + new Vector2(bufferSize, 0), right - new Vector2(fade.X, 0),
         ];
         Span<Vector3> points = stackalloc Vector3[places.Length];
         Span<Vector2> uvs = stackalloc Vector2[places.Length];
