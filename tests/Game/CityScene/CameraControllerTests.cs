@@ -96,9 +96,13 @@ public sealed class CameraControllerTests : IDisposable
         stage.Host.Run(0.5f);
         Assert.Equal(place, camera.Transform.Position);
 
+        // On the map, ground is laid with each step that is told.
+        int steps = 0;
+        camera.CameraMoved += _ => steps++;
         ActivityManager.Close(false);
         stage.Host.Run(0.5f);
         Assert.True(camera.Transform.Position.X > place.X);
+        Assert.InRange(steps, 20, 40);
 
         // Another view is shown meanwhile.
         camera.Object.SetActive(false);

@@ -5,7 +5,7 @@ public abstract class AdvancedCameraController : Component, IAdvancedCameraContr
 {
     public abstract event Action<bool>? OnDragChanged;
 
-    /// <summary>The camera moved a step; true when it follows an object.</summary>
+    /// <summary>The camera moved a step; true when it follows an object, or scrolls at an edge of the screen.</summary>
     public abstract event Action<bool>? CameraMoved;
 
     public abstract event Action? CameraZoomed;

@@ -68,6 +68,8 @@ public sealed partial class CameraController
                 (mouseEdgeScrollLastInput / Application.ScreenSize * 2) - Vector2.One, -Vector2.One, Vector2.One);
             Vector2 step = towards * mouseEdgeScrollVelocity * Clock.Delta;
             SnapCameraPosition(GetMoveVector(step.X, step.Y, Transform.Position));
+            // The ground that comes into view is laid at once.
+            CameraMoved?.Invoke(true);
             if (Clock.Time < mouseEdgeScrollNextUpdateTime)
                 return;
             mouseEdgeScrollNextUpdateTime = Clock.Time + EdgeNoteInterval;
