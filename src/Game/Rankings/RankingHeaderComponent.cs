@@ -17,6 +17,7 @@ public sealed class RankingHeaderComponent : Component
     [Wired] private Label closingLabel = null!;
 
     private Action? refresh;
+    private bool isNew;
 
     public RankingHeaderComponent() => this.WhenPowerChanges(() => refresh?.Invoke());
 
@@ -26,7 +27,20 @@ public sealed class RankingHeaderComponent : Component
     /// <param name="listed">The player's alliance as the ranking knows it; null when it has no place.</param>
     public void Init(int position, RealmTopListType type, long realmUid, Alliance? listed)
     {
-        refresh = () => Init(position, type, realmUid, listed);
+        isNew = true;
+        refresh = () => Show(position, type, realmUid, listed);
+        refresh();
+    }
+
+    public void Hide()
+    {
+        refresh = null;
+        positionContainer.SetActive(false);
+        regionContainer.SetActive(false);
+    }
+
+    private void Show(int position, RealmTopListType type, long realmUid, Alliance? listed)
+    {
         Player player = Player.GetCurrentPlayer()!;
         bool isClosing = RealmCache.Get(realmUid)?.Realm?.Shutdown == true;
         bool isOwn = !isClosing && realmUid == player.GetRealmUid();
@@ -42,13 +56,6 @@ public sealed class RankingHeaderComponent : Component
             Show(LanguageContext.GetText(YourRank), Math.Max(0, position + 1), RankingValues.OfOwn(player, type), type);
     }
 
-    public void Hide()
-    {
-        refresh = null;
-        positionContainer.SetActive(false);
-        regionContainer.SetActive(false);
-    }
-
     private void ShowAlliance(Player player, int rank, RealmTopListType type, Alliance? listed)
     {
         if (!player.HasAlliance() || player.NetworkAlliance is not { } alliance)
@@ -60,18 +67,25 @@ public sealed class RankingHeaderComponent : Component
             return;
         }
 
-        // Nobody is told when their alliance wins ground.
-        long value = type == RealmTopListType.AllianceTerritory ? (listed ?? alliance).Territory : alliance.NetworkPower;
+        // Nobody is told when their alliance wins ground, or when its members grow.
+        Alliance latest = listed ?? alliance;
+        long value = type == RealmTopListType.AllianceTerritory ? latest.Territory : latest.NetworkPower;
         Show(TextUtils.Heading(Label.Escape(alliance.Name)), rank, RankingValues.Write(value, type), type);
         if (type == RealmTopListType.AlliancePower && SharedAllianceUtils.GetAllianceContainer(alliance.GetUniqueId()) is { } known)
+            ShowStrength(known);
+    }
+
+    /// <summary>The members are asked for once with each list. From then on the player's own power counts as it is.</summary>
+    private void ShowStrength(AllianceContainer known)
+    {
+        if (isNew)
+            known.ForceMemberRefresh();
+        isNew = false;
+        this.AwaitLatest(known.Members, members =>
         {
-            // Members grow all the time, and the alliance's own number is as old as its document.
-            this.Await(known.Members, members =>
-            {
-                if (members != null && nameText.Object.ActiveInHierarchy)
-                    powerValue.Text = RankingValues.Write(SharedAllianceUtils.GetPower(members), type);
-            });
-        }
+            if (members != null && nameText.Object.ActiveInHierarchy)
+                powerValue.Text = RankingValues.Write(SharedAllianceUtils.GetPower(members), RealmTopListType.AlliancePower);
+        });
     }
 
     private void Show(string name, int rank, string value, RealmTopListType type)

@@ -88,6 +88,23 @@ public sealed class RankingsTests : IDisposable
         Assert.Equal(game.Text("LeaderboardRankAlliance[1]/valueText"), game.Text("rankingHeader/powerValue"));
     }
 
+    [Fact]
+    public void What_allies_have_gained_since_the_player_last_looked_counts_for_the_alliance_too()
+    {
+        game.Player.allianceUID.SetUniqueId(7);
+        game.Player.NetworkAlliance = (Alliance)new AllianceMold { uid = 7, hasUid = true, name = "Salt" };
+        SharedAllianceUtils.GetAllianceContainer(7)!.SetMembers([new Player(new PlayerMold { _network_power = 500 })]);
+        Open(RealmTopListType.AlliancePower);
+        game.Server.Reply("""{ "position": 0, "results": [{ "uid": 7, "name": "Salt", "_power": 900 }] }""");
+        game.Step(2);
+        Assert.Equal("900", game.Text("rankingHeader/powerValue"));
+        // The region was asked for before them.
+        game.Server.Refuse(Error.LookupNotFound);
+        game.Server.Reply("""{ "results": [{ "uid": 8, "power": 950 }] }""");
+        game.Step(2);
+        Assert.Equal("950", game.Text("rankingHeader/powerValue"));
+    }
+
     private static string Entry(int uid, int value, int? before) => $$"""
         { "subtype": "player", "uid": {{uid}}, "name": "Player {{uid}}", "toplist7_cached_value": {{value}}
           {{(before == null ? "" : $$""", "weekly_positions": [{ "toplist": 7, "position": {{before}} }] """)}} }
