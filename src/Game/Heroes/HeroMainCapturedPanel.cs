@@ -26,8 +26,11 @@ public sealed class HeroMainCapturedPanel : Component
         var go = ActivityManager.WhileHere<(CapturedHeroes Prison, Player? Captor)>(found => GoTo(found.Prison, found.Captor));
         request.Ask(new HeroFindCapturedTask(), locateButton, null, () =>
         {
-            if (Player.GetCurrentPlayer()?.NetworkCapturedHeroes is [{ } prison, ..] && Player.GetContainer(prison.PlayerUid) is { } captor)
-                this.Await(captor.Player, found => go((prison, found)));
+            if (Player.GetCurrentPlayer()?.NetworkCapturedHeroes is not [{ } prison, ..]
+                || Player.GetContainer(prison.PlayerUid) is not { } captor)
+                return;
+            captor.ForcePlayerLookup();
+            this.AwaitLatest(captor.Player, found => go((prison, found)));
         });
     }
 

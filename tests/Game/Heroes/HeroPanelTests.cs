@@ -241,6 +241,23 @@ public sealed class HeroPanelTests : IDisposable
         Assert.True(game.IsShown("capturedContainer"));
     }
 
+    [Fact]
+    public void Nobody_is_led_to_a_captor_who_has_moved_to_another_region_since_the_player_read_their_card()
+    {
+        game.Player.realmUID.SetUniqueId(1);
+        Bring(Player.GetCurrentHero()!, HeroSituation.Captured);
+        Player.GetContainer(4)!.SetPlayer(new Player(new PlayerMold { uid = 4, realm_uid = 1 }));
+        game.Click("heroButton");
+        game.Run(0.5f);
+        game.Server.RefuseAll();
+        game.Click("locateButton");
+        game.Server.Reply("""{ "result": {} }""");
+        game.Step(2);
+        game.Server.Reply("""{ "result": { "uid": 4, "realm": 2 } }""");
+        game.Step(2);
+        Assert.Equal(LanguageContext.GetText("player_profile_other_realm"), game.Text("noteText"));
+    }
+
     private void Bring(Hero hero, HeroSituation situation)
     {
         hero.Name = "Ada";
