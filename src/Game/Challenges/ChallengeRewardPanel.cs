@@ -8,6 +8,8 @@ public sealed class ChallengeRewardPanel : WindowPanel
     [Wired] private UIRect positionContainer = null!;
     [Wired] private RankMedal positionSprite = null!;
     [Wired] private Label positionValue = null!;
+    [Wired] private Image medalGlow = null!;
+    [Wired] private Image medalRays = null!;
     [Wired] private Image rankSprite = null!;
     [Wired] private Label positionText = null!;
     [Wired] private UIRect leaderboardRankBonusComponent = null!;
@@ -38,8 +40,9 @@ public sealed class ChallengeRewardPanel : WindowPanel
         ShowBonus(leaderboardRankCurrency, currency);
         ShowBonus(leaderboardRankUnit, unit);
 
-        RewardLines lines = RewardLines.Of(reward).Order(RewardKind.Currency, RewardKind.Item, RewardKind.Cache).Summed();
-        rows.Fill(rewardPanel, rewardItemComponent, lines, (row, line) => row.Init(line.SpriteName, line.Counted, line.Details));
+        RewardLines own = RewardLines.Of(reward).Order(RewardKind.Currency, RewardKind.Item).Summed();
+        rows.Fill(rewardPanel, rewardItemComponent, own.Concat(RewardLines.ForAllies(reward)),
+            (row, line) => row.Init(line.SpriteName, line.Counted, line.Details));
     }
 
     protected override void HandleEnabled() => scrollingPanel.ResetVertical(1);
@@ -61,6 +64,9 @@ public sealed class ChallengeRewardPanel : WindowPanel
         int reached = bracket?.tiers.FindLastIndex(one => one.PointsRequired <= contribution.PositionPoints) ?? -1;
         int tier = reached < 0 ? -1 : reached + ChallengeUIUtils.GetFirstTier(bracket!);
         ChallengeUIUtils.ShowTier(tier, rankSprite);
+        // Nothing shines where no medal was won.
+        foreach (Image light in new[] { medalGlow, medalRays })
+            light.Object.SetActive(tier >= 0);
         positionText.Text = tier < 0
             ? LanguageContext.GetText(ChallengeStanding.GetTierTag(tier))
             : ChallengeDescriptions.Instance.GetRewardType(ChallengeDescriptions.RewardTiers.RecruitAchieved + tier) ?? "";

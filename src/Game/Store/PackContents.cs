@@ -6,7 +6,6 @@ public static class PackContents
 {
     private const string HighRollerKey = "high_roller_unlock";
     private const string BonusKey = "bonus_shards";
-    private const string EachAllyKey = "pack_cache_for_allies";
 
     /// <summary>Purchases of this size open the high roller tables.</summary>
     private const int HighRollerTier = 50;
@@ -22,7 +21,7 @@ public static class PackContents
         return
         [
             .. lines.Order(RewardKind.Unit),
-            .. GetCaches(purchase),
+            .. RewardLines.ForAllies(purchase.Reward),
             .. GetHighRoller(purchase),
             .. lines.Order(RewardKind.Currency).Select(line => IsPremium(line) ? line with { Quantity = line.Quantity + bonus } : line),
             .. lines.Order(RewardKind.Item),
@@ -43,7 +42,7 @@ public static class PackContents
         [
             .. all.Order(RewardKind.Unit).Select(line => (RewardLine[])[line]),
             .. lootBox == null ? [] : (RewardLine[][])[[lootBox]],
-            .. new[] { GetCaches(purchase).Concat(GetHighRoller(purchase)) }.Where(static together => together.Any()),
+            .. new[] { RewardLines.ForAllies(purchase.Reward).Concat(GetHighRoller(purchase)) }.Where(static together => together.Any()),
             .. all.Order(RewardKind.Currency).Where(line => !IsPremium(line)).Select(line => (RewardLine[])[line]),
             .. items.Where(line => line != lootBox).Select(line => (RewardLine[])[line]),
         ];
@@ -76,15 +75,6 @@ public static class PackContents
         purchase.Tier >= HighRollerTier && Player.GetCurrentPlayer()?.HighSpinEnabled == false
             ? [new RewardLine(RewardKind.Item, LanguageContext.GetText(HighRollerKey), 0, "currency_casino", null)]
             : [];
-
-    /// <summary>Each ally gets one of them, and the player none; nothing where there are no allies.</summary>
-    public static IEnumerable<RewardLine> GetCaches(Purchase purchase) => HasAllies()
-        ? RewardLines.Of(purchase.Reward).Order(RewardKind.Cache).Select(static line =>
-            line with { Name = LanguageContext.GetText(EachAllyKey, line.NameAndQuantity), Quantity = 0 })
-        : [];
-
-    private static bool HasAllies() => Player.GetCurrentPlayer() is { } player && player.HasAlliance()
-        && Player.GetAllianceContainer(player.GetAllianceUid())?.GetCachedAllianceWithoutLookup() is not { NetworkMemberCount: 1 };
 
     private static bool IsPremium(RewardLine line) => line.Source is Currency { Premium: true };
 }

@@ -62,7 +62,7 @@ public sealed class ShopPurchaseCompletePanel : WindowPanel
             .. PackContents.GetBonus(purchase, sale), .. PackContents.GetHighRoller(purchase),
             .. goods.Order(RewardKind.Currency, RewardKind.Unit, RewardKind.Item, RewardKind.Buff, RewardKind.HeroXp),
             .. PackContents.GetDaily(purchase),
-            .. PackContents.GetCaches(purchase),
+            .. RewardLines.ForAllies(purchase.Reward),
         ];
     }
 

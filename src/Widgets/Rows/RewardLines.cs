@@ -56,6 +56,7 @@ public sealed record RewardLine(RewardKind Kind, string Name, long Quantity, str
 public sealed partial class RewardLines : IReadOnlyList<RewardLine>
 {
     private const string HeroXpKey = "hero_xp_name";
+    private const string EachAllyKey = "pack_cache_for_allies";
 
     private readonly IReadOnlyList<RewardLine> all;
     private readonly int max;
@@ -78,6 +79,12 @@ public sealed partial class RewardLines : IReadOnlyList<RewardLine>
     public static RewardLines Of(IEnumerable<Currency> currencies) => new([.. currencies.Select(Read)]);
 
     public static RewardLines Of(IEnumerable<Unit> units) => new([.. units.Select(Read)]);
+
+    /// <summary>The caches of a reward: each ally gets them, and the player none. Nothing where there are no allies.</summary>
+    public static IEnumerable<RewardLine> ForAllies(Reward? reward) => HasAllies()
+        ? Of(reward).Order(RewardKind.Cache).Summed().Select(static line =>
+            line with { Name = LanguageContext.GetText(EachAllyKey, line.NameAndQuantity), Quantity = 0 })
+        : [];
 
     /// <summary>"Speed-Up (1 h) x 2, Food x 500"; no line ends between a number and what it counts.</summary>
     public static string InWords(IEnumerable<RewardLine> lines) =>
@@ -106,6 +113,9 @@ public sealed partial class RewardLines : IReadOnlyList<RewardLine>
     public IEnumerator<RewardLine> GetEnumerator() => all.Take(max).Select(AsGained).GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    private static bool HasAllies() => Player.GetCurrentPlayer() is { } player && player.HasAlliance()
+        && Player.GetAllianceContainer(player.GetAllianceUid())?.GetCachedAllianceWithoutLookup() is not { NetworkMemberCount: 1 };
 
     [GeneratedRegex(@"(?<=\d) | (?=\d|x \d)")]
     private static partial Regex BlankAtNumber();

@@ -175,6 +175,27 @@ public sealed class ChallengeTests : IDisposable
         Assert.False(game.IsShown("MissionTab[1]/waitingCount"));
     }
 
+    /// <summary>They get the cache, and the player who collects the prize gets none.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2, "Each ally gets: Epic Event Cache")]
+    public void The_cache_of_a_prize_is_promised_to_the_allies(int members, params string[] promised)
+    {
+        game.JoinAlliance(6, "leader");
+        Player.AllianceJoinTime = game.Session.Now - 1_000;
+        Player.NetworkAlliance = (Alliance)game.Session.Read<AllianceMold>(
+            $$"""{ "uid": 6, "_members_count": {{members}}, "challenge_positions": [{ "challenge": 1, "points": 9000, "position": 1 }] }""");
+        SharedAllianceUtils.GetAllianceContainer(6)!.SetAlliance(Player.NetworkAlliance);
+        Set(past: Write(1, -200, -10, AlliancePower, ", \"processed\": true"));
+        Player.challengeContrib.Add(ChallengeContrib.Create(Player, Find(1)));
+        Finish(1, position: 1);
+
+        Assert.True(SharedChallengeUtils.ClaimChallenge(Find(1)));
+        game.Run(0.5f);
+        Assert.Equal(["300 x Shards", "1 x Speed-Up (1 day)", "1 x Speed-Up Chest", .. promised],
+            All<Label>(game.Find("ChallengeRewardPanel/rewardPanel")).Select(label => label.Text));
+    }
+
     [Fact]
     public void A_reward_that_waits_too_long_expires_while_it_is_looked_at()
     {

@@ -54,7 +54,7 @@ public class ShopPurchaseBaseComponent : Component
     [
         .. PackContents.GetBonus(purchase, sale),
         .. RewardLines.Of(purchase.Reward).Order(purchase.IsSeasonPass() ? [RewardKind.Currency] : []),
-        .. PackContents.GetCaches(purchase),
+        .. RewardLines.ForAllies(purchase.Reward),
         .. PackContents.GetHighRoller(purchase),
     ];
 

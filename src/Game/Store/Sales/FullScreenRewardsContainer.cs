@@ -38,7 +38,7 @@ public sealed class FullScreenRewardsContainer : Component
         [
             .. PackContents.GetHighRoller(purchase),
             .. all.Order(RewardKind.Currency).Where(line => line.Source is not Currency { Premium: true }),
-            .. PackContents.GetCaches(purchase),
+            .. RewardLines.ForAllies(purchase.Reward),
             .. units.Concat(items).Except(large),
         ];
         rows.Fill(listKeeperRewards, bundleContents, rest, (row, line) => row.Init(line));

@@ -21,6 +21,6 @@ public sealed class FullScreenSaleShardBooster : Component
         bonusShardText.Text = LanguageContext.GetText(BonusKey, bonus);
         shardText.Text = LanguageContext.GetText(DailyKey, daily, days);
         info.Text = LanguageContext.GetText(InfoKey, bonus, daily, days);
-        allianceText.Text = PackContents.GetCaches(purchase).FirstOrDefault() is { } cache ? "+ " + cache.Name : "";
+        allianceText.Text = RewardLines.ForAllies(purchase.Reward).FirstOrDefault() is { } cache ? "+ " + cache.Name : "";
     }
 }
