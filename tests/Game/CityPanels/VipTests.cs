@@ -71,6 +71,30 @@ public sealed class VipTests : IDisposable
     }
 
     [Fact]
+    public void No_level_stands_half_in_sight()
+    {
+        game.Player.VipPoints = Required(9);
+        game.Click("vipButton");
+        game.Run(0.5f);
+        var row = game.Find("iconScrollView").Get<ScrollView>()!;
+        float width = ((UIRect)game.Find("VipIcon[1]").Transform).Rect.Width;
+        float beginning = HiddenLevels();
+        Assert.InRange(beginning, 1, 8);
+        Assert.Equal(0, row.Viewport!.Rect.Width % width, 0.5f);
+
+        game.Click("leftArrowButton");
+        game.Run(0.1f);
+        Assert.InRange(HiddenLevels(), 0, beginning - 1);
+
+        float HiddenLevels()
+        {
+            float levels = -row.Content.AnchoredPosition.X / width;
+            Assert.Equal(MathF.Round(levels), levels, 0.01f);
+            return MathF.Round(levels);
+        }
+    }
+
+    [Fact]
     public void A_day_without_its_reward_ends_the_row_of_days_at_midnight()
     {
         game.Player.LastDailyRewardTime = game.Session.Now - CommonTimeUtils.SecondsPerDay;

@@ -100,10 +100,7 @@ public sealed class VipPanel : WindowPanel
     {
         yield return Wait.EndOfFrame;
         if (Player.GetCurrentPlayer() is { } player)
-            iconScrollView.HorizontalNormalizedPosition = player.GetDisplayVipLevel() < 2
-                ? 0
-                : (player.GetDisplayVipLevel() - 1f) / (player.GetVipLevels().Count - 2);
-        ShowArrows();
+            ScrollTo(player.GetDisplayVipLevel() < 2 ? 0 : (player.GetDisplayVipLevel() - 1f) / (player.GetVipLevels().Count - 2));
     }
 
     private void ShowArrows()
@@ -116,10 +113,16 @@ public sealed class VipPanel : WindowPanel
 
     private void ClickRight() => Scroll(ArrowStep);
 
-    private void Scroll(float distance)
+    private void Scroll(float distance) => ScrollTo(iconScrollView.HorizontalNormalizedPosition + distance);
+
+    /// <summary>Goes to where the first level in sight is a whole one.</summary>
+    private void ScrollTo(float position)
     {
+        float room = iconScrollView.Viewport!.Rect.Width;
+        float hiddenLevels = MathF.Round(icons.Rows.Count * (1 - (room / scrollView.Rect.Width)));
         iconScrollView.StopMovement();
-        iconScrollView.HorizontalNormalizedPosition = Math.Clamp(iconScrollView.HorizontalNormalizedPosition + distance, 0, 1);
+        iconScrollView.HorizontalNormalizedPosition =
+            hiddenLevels > 0 ? Math.Clamp(MathF.Round(position * hiddenLevels) / hiddenLevels, 0, 1) : 0;
         ShowArrows();
     }
 
