@@ -3,11 +3,15 @@ namespace Solvane.Widgets;
 /// <summary>A still and soft picture of the world without the UI, smaller than the screen. It ends with whoever has taken it.</summary>
 public sealed class ScreenCapture : IDisposable
 {
+    /// <summary>Larger screens get no finer picture, or it would look less soft there.</summary>
+    private const float FinestScreenHeight = 1080;
+
     private readonly RenderTarget target;
 
     private ScreenCapture(Camera camera)
     {
         float scale = Memory is MemoryAvailability.Medium ? 0.25f : 0.5f;
+        scale *= Math.Min(1, FinestScreenHeight / Application.ScreenSize.Y);
         target = new RenderTarget((int)(Application.ScreenSize.X * scale), (int)(Application.ScreenSize.Y * scale));
         BlurEffect blur = camera.Object.Get<BlurEffect>() ?? camera.Object.Add<BlurEffect>();
         blur.Enabled = true;
