@@ -10,6 +10,7 @@ public sealed class AttackReportPanel : WindowPanel
 {
     private const string MessageKey = "attack_report_city_attacked";
     private const string LossesKey = "dead_and_wounded_text";
+    private const string OwnLossesKey = "losses_and_own_text";
     private const string NoDamageKey = "notavailabe_rank";
     private const string HeroCapturedKey = "your_hero_captured_text";
     private const string OutpostLostKey = "outpost_demolished";
@@ -51,8 +52,11 @@ public sealed class AttackReportPanel : WindowPanel
     private void ShowAttacks(OfflineAttacks attacks)
     {
         message.Text = LanguageContext.GetText(MessageKey, TextUtils.Highlight($"{attacks.Count}"));
-        troopsLostValue.Text = LanguageContext.GetText(
+        string losses = LanguageContext.GetText(
             LossesKey, SharedCostUtils.LargeValueFormat(attacks.Dead), SharedCostUtils.LargeValueFormat(attacks.Wounded));
+        troopsLostValue.Text = attacks.Own is { } own
+            ? LanguageContext.GetText(OwnLossesKey, losses, SharedCostUtils.LargeValueFormat(own))
+            : losses;
         cityDamageValue.Text = attacks.CityDamage == 0
             ? LanguageContext.GetText(NoDamageKey)
             : SharedCostUtils.LargeValueFormat(attacks.CityDamage);

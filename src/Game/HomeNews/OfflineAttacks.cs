@@ -2,15 +2,16 @@ namespace Solvane.Game.HomeNews;
 
 /// <summary>What attacks have cost the player while they were away.</summary>
 /// <param name="Count">How many there were.</param>
-/// <param name="Dead">Troops that nobody can heal.</param>
+/// <param name="Dead">Troops that nobody can heal, those of allies among them.</param>
 /// <param name="Wounded">Troops that the hospitals have taken, those of allies among them.</param>
+/// <param name="Own">How many of both were the player's own; null where no ally has lost any.</param>
 /// <param name="CityDamage">0 when the city itself was not hurt.</param>
 /// <param name="ResourcesLost">One entry for each currency, in the order in which they were taken first.</param>
 /// <param name="IsHeroHeld">The player's hero was taken, and is still in prison.</param>
 /// <param name="IsOutpostLost">An outpost has fallen.</param>
 /// <param name="HasLackedBeds">Some have died for want of a bed.</param>
 public sealed record OfflineAttacks(
-    int Count, long Dead, long Wounded, long CityDamage, IReadOnlyList<Currency> ResourcesLost,
+    int Count, long Dead, long Wounded, long? Own, long CityDamage, IReadOnlyList<Currency> ResourcesLost,
     bool IsHeroHeld, bool IsOutpostLost, bool HasLackedBeds)
 {
     /// <summary>Sums up the reports that the player has not read and that came since the last visit; null for none.</summary>
@@ -22,6 +23,7 @@ public sealed record OfflineAttacks(
             attacks.Count,
             Math.Max(0, attacks.Sum(attack => attack.combatResult.defender!.GetTotalDeaths()) - wounded),
             wounded,
+            CountOwn(player, [.. attacks.SelectMany(attack => attack.combatResult.defender!.troopData)]),
             attacks.Where(attack => attack.citySubtype != City.OutpostSubtype).Sum(attack => attack.cityDamage ?? 0),
             [
                 .. attacks.SelectMany(attack => attack.currencies).GroupBy(currency => currency.subtype)
@@ -30,6 +32,13 @@ public sealed record OfflineAttacks(
             player.GetHeroCapturedByEnemy() != null && attacks.Exists(attack => attack.capturedHero != null),
             attacks.Exists(attack => attack is { citySubtype: City.OutpostSubtype, cityLifeRemaining: 0 }),
             attacks.Exists(attack => BattleAdvice.HasLackedBeds(new CombatDisplayData(attack))));
+    }
+
+    private static long? CountOwn(Player player, List<MarchTroopCombatData> defenders)
+    {
+        long all = defenders.Sum(troops => troops.GetTotalDeaths());
+        long own = defenders.Where(troops => troops.playerUid == player.UniqueId).Sum(troops => troops.GetTotalDeaths());
+        return own < all ? own : null;
     }
 
     /// <summary>Where nobody of the player's fought, a city that allies have held has lost nothing.</summary>

@@ -51,6 +51,16 @@ public sealed class HomeNewsTests : IDisposable
     }
 
     [Fact]
+    public void Whose_allies_fought_too_reads_how_many_of_the_losses_were_their_own()
+    {
+        const string lost = "dead_defender_unit_tier_1_light_infantry";
+        AddAttack(200, $"{lost}_{game.Player.UniqueId}=10 defender_unit_tier_1_light_infantry_77=50 {lost}_77=30");
+        AttackReportPanel.Display(OfflineAttacks.Of(game.Player), []);
+        game.Run(0.5f);
+        Assert.Equal("Dead: 10, wounded: 30, yours among them: 10", game.Text("troopsLostValue"));
+    }
+
+    [Fact]
     public void Troops_that_have_fallen_for_an_ally_are_told_before_the_player_s_own_battles()
     {
         Add(NotificationType.March, 190, "source=interact_attack_npc intent=5 outcome=1 subtype=black_ops_sector_3");
