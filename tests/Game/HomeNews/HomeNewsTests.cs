@@ -69,7 +69,7 @@ public sealed class HomeNewsTests : IDisposable
         game.Run(0.5f);
         List<NotificationRow> rows = [];
         game.Find("AttackReportPanel").GetAll(rows);
-        Assert.Equal(["Lent troops have fallen", "Victory"], rows.Select(row => row.Words.Title));
+        Assert.Equal(["Losses among lent troops", "Victory"], rows.Select(row => row.Words.Title));
     }
 
     [Fact]

@@ -108,6 +108,8 @@ public sealed class NotificationRowTests : IDisposable
         "Your troops have joined your rally")]
     [InlineData("march interacting owner_uid=@me intent=5", "A march of yours is in battle")]
     [InlineData("march received_assist owner_uid=7 owner_name=7 intent=6", "Reinforcements from Player#7 have arrived")]
+    [InlineData("march interact_assist owner_uid=@me target_owner_uid=7 target_owner_name=Mira intent=6",
+        "They stay until you call them back: Security Station")]
     [InlineData("march interact_delivery target_owner_uid=7 target_owner_name=7 intent=7", "Player#7 has received your shipment")]
     [InlineData("march interact_delivery intent=7 currency_currency3=5", "Delivered")]
     [InlineData("misc stationed_units_dead x=3 y=4 dead_unit_tier_1_light_infantry=30 saved_unit_tier_1_light_infantry=30",

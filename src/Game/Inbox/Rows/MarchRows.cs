@@ -64,8 +64,11 @@ internal sealed class MarchRows : NotificationRows
     {
         Report<MarchNotification>(AssistDeparted, "notification_assist_departed_march_title",
             one => [Name(one.ownerName)], isHomeward: true);
-        Report<TargetMarchNotification>(InteractAssist, "notification_interact_assist_march_title",
-            one => [Name(one.targetOwnerName)], isFriendly: true);
+        Report<TargetMarchNotification>(
+            InteractAssist, "notification_interact_assist_march_title", one => [Name(one.targetOwnerName)],
+            more: (row, _) => row.SetAdditionalInfo(
+                Sentence("reinforcements_stay_text", LanguageContextHelper.GetStructureNameFromMold(StructureType.SecurityStation))),
+            isFriendly: true);
         Report<MarchNotification>(ReceivedAssist, "notification_received_assist_march_title",
             one => [Name(one.ownerName)], isFriendly: true);
         Report<TargetMarchNotification>(StationReturning, "notification_station_returning_march_title",
