@@ -119,12 +119,21 @@ public sealed class MovingTests : PlayedTests
         game.Until(() => game.IsShown("RegionClosurePanel"));
         Assert.True(game.IsShown("regionMergePanel"));
         Assert.Contains("January 10, 2030", game.Text("regionClosingTimer"));
+        AllianceContainer allies = SharedAllianceUtils.GetAllianceContainer(Player.GetAllianceUid())!;
+        game.Until(() => allies.LookupMembers() != null);
+        long next = Player.NetworkRealm!.relocateAllowed.Single().Realm;
+        game.Visit(allies.Members.Value!.Find(one => one.UniqueId >= Neighbour)!.UniqueId, one =>
+        {
+            one.realmUID.SetUniqueId(next);
+            (one.GetHome()!.X, one.GetHome()!.Y) = (140, 160);
+        });
         game.ClickThrough("moreInfoButton");
         game.Until(() => game.IsShown("RegionTransferInfoPanel"));
         game.ClickThrough("RegionTransferInfoPanel/visitNewRegionButton");
         game.Until(() => game.IsShown("BlackoutEventRewardPanel"));
         Assert.Equal(HudState.RegionView, HudStateManager.GetHudState());
-        Assert.Equal(Player.NetworkRealm!.relocateAllowed.Single().Realm, WorldMapController.Get()!.GetViewingRealm());
+        Assert.Equal(next, WorldMapController.Get()!.GetViewingRealm());
+        game.Until(() => WorldMapController.Get()!.GetCameraTile() == new RealmVectorStruct(140, 160));
         Assert.Equal($"{Player.ShutdownAllianceRank}", game.Text("rankLabel"));
         Assert.Equal(shards + Player.LastAdminReward!.currencies[0].Quantity, Player.CurrencySet.Quantity(CurrencyType.Shards));
         Assert.Empty(game.Errors);

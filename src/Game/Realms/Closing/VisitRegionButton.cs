@@ -50,12 +50,30 @@ public sealed class VisitRegionButton : Component
         SetWaiting(false);
         ActivityManager.Close(true);
         long region = target;
-        if (Player.GetCurrentPlayer() is not { } player || !player.HasAlliance())
+        if (WorldMapController.Get() is { IsActive: true } || HudStateManager.Get() is not { } views)
+            GoToAllies(region);
+        else
+            views.OnStateChanged.Add(OnArrived);
+
+        // From the city it takes a moment until the map is there.
+        void OnArrived(object? sender, HudState state)
+        {
+            views.OnStateChanged.Remove(OnArrived);
+            GoToAllies(region);
+        }
+    }
+
+    private static void GoToAllies(long region)
+    {
+        if (Player.GetCurrentPlayer() is not { } player || !player.HasAlliance()
+            || SharedAllianceUtils.GetAllianceContainer(player.GetAllianceUid()) is not { } allies)
             return;
-        SharedAllianceUtils.GetAllianceContainer(player.GetAllianceUid())?.Members.WhenKnown(members =>
+        // They may have moved since anybody asked.
+        allies.ForceMemberRefresh();
+        allies.Members.WhenSettled(members =>
         {
             // By then the player may look at something else.
-            if (WorldMapController.Get()?.GetViewingRealm() == region)
+            if (members != null && WorldMapController.Get()?.GetViewingRealm() == region)
                 RegionUtils.FindHivePosition(members.FindAll(member => member.GetRealmUid() == region));
         });
     }
