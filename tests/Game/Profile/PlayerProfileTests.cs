@@ -259,9 +259,9 @@ public sealed class PlayerProfileTests : IDisposable
         Assert.False(game.IsShown("hint"));
 
         sent.DeclineTime = sent.CreatedTime;
-        ActivityManager.Close(false);
-        game.Step(2);
-        Open(7, "Mira <b>");
+        CorePlayerEvents.FireAllianceEvent(new AlliancePlayerUidEventArgs(game.Player.NetworkAlliance, AllianceEventType.Invite, 7));
+        game.Run(0.5f);
+        Answer(Mira);
         game.Click(invited);
         Assert.Contains("has declined our invitation", game.Text("hint"), StringComparison.Ordinal);
     }

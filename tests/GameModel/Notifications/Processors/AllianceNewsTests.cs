@@ -51,7 +51,7 @@ public sealed class AllianceNewsTests : IDisposable
         Push("kick", "player_uid=20 target_uid=21");
         Assert.Equal((2, AllianceEventType.MemberKicked), (Night.NetworkMemberCount, Heard()));
         Push("decline_invite", "player_uid=23");
-        Assert.Equal(game.Now, Night.invites.Single().DeclineTime);
+        Assert.Equal((game.Now, AllianceEventType.Invite), (Night.invites.Single().DeclineTime, Heard()));
         Push("invite", "player_uid=20 target_uid=24");
         Push("invite", "player_uid=7 target_uid=25");
         Assert.Equal([23, 24], Night.invites.Select(one => one.TargetUniqueId));

@@ -5,8 +5,11 @@ internal static class AllianceMemberNews
 {
     public static void HandleDeclineInvite(Player player, AllianceNotification report)
     {
-        if (player.NetworkAlliance?.invites.Find(one => one.TargetUniqueId == report.playerUid) is { } invite)
-            invite.DeclineTime = TimerManager.GetServerTimeSeconds();
+        if (player.NetworkAlliance is not { } alliance
+            || alliance.invites.Find(one => one.TargetUniqueId == report.playerUid) is not { } invite)
+            return;
+        invite.DeclineTime = TimerManager.GetServerTimeSeconds();
+        Raise(new AlliancePlayerUidEventArgs(alliance, AllianceEventType.Invite, report.playerUid));
     }
 
     public static void HandleJoin(Player player, AllianceNotification report)
