@@ -281,6 +281,19 @@ public sealed class BattleReportTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Whoever_has_scouted_and_lost_is_not_told_to_scout()
+    {
+        Notification record = Find("interact_attack_city");
+        record["outcome"] = $"{(int)CombatOutcome.DefeatPower}";
+        Notification scouting = Find("interact_scout");
+        foreach (string key in (string[])["destination_x", "destination_y", "target_owner_uid"])
+            scouting[key] = record[key];
+        game.Player.notifications.Add(scouting);
+        Show(record);
+        Assert.StartsWith("Come back with more troops.", game.Text("adviceText"), StringComparison.Ordinal);
+    }
+
     /// <summary>It has neither shield nor shelter.</summary>
     [Fact]
     public void Whoever_has_lost_at_an_outpost_reads_what_helps_there()

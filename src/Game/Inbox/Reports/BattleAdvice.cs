@@ -42,7 +42,7 @@ public static class BattleAdvice
             if (IsAtHome(fight))
                 yield return fight.citySubtype == City.OutpostSubtype ? OutpostKey : ShieldKey;
             else if (fight.source != NotificationSource.Attacked)
-                yield return fight.locationSubtype == null ? ScoutKey : MoreTroopsKey;
+                yield return fight.locationSubtype == null && !HasScouted(fight) ? ScoutKey : MoreTroopsKey;
         }
 
         if (HasLackedBeds(fight))
@@ -52,6 +52,9 @@ public static class BattleAdvice
     /// <summary>Attackers of a player share the report of the defender, whose wounded these are.</summary>
     private static long CountLostBeds(CombatDisplayData fight) =>
         fight.source == NotificationSource.Attacked || fight.locationSubtype != null ? fight.combatResult.lostBeds : 0;
+
+    private static bool HasScouted(CombatDisplayData fight) => InteractScoutMarchNotification.FindLast(
+        Player.GetCurrentPlayer(), fight.destinationX, fight.destinationY, fight.targetOwnerUid) != null;
 
     private static bool IsAtHome(CombatDisplayData fight) => fight is { source: NotificationSource.Attacked, citySubtype: not null };
 

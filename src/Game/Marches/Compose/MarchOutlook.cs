@@ -105,7 +105,7 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
     /// <summary>Only scouts can tell who is at home there, and walls and turrets fight too.</summary>
     private static MarchOutlook? OfCity(March march, City city)
     {
-        if (FindScouting(city) is not { } seen)
+        if (InteractScoutMarchNotification.FindLast(Player.GetCurrentPlayer(), city.X, city.Y, city.Owner?.UniqueId ?? 0) is not { } seen)
             return new MarchOutlook(GetText(Unknown), TextUtils.orangeColor);
         if (seen.targetUnits.GetTotalPower() is > 0 and var power)
             return Warn(AtHome, power, march.GetTotalUnitPower());
@@ -114,12 +114,4 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
 
     private static MarchOutlook Warn(string key, long enemies, long own) =>
         new(GetText(key, TextUtils.DisplayShortenedValue(enemies)), enemies > own ? TextUtils.problemColor : TextUtils.highlightedColor);
-
-    /// <summary>Cities move, and somebody else may have stood there.</summary>
-    private static InteractScoutMarchNotification? FindScouting(City city) =>
-        Player.GetCurrentPlayer()?.notifications.FindLast(entry => entry.GetSource() == NotificationSource.InteractScout
-            && (entry.ParseInt(NotificationWords.DestinationX), entry.ParseInt(NotificationWords.DestinationY)) == (city.X, city.Y)
-            && entry.ParseLong(NotificationWords.TargetOwnerUid) == (city.Owner?.UniqueId ?? 0)) is { } report
-            ? new InteractScoutMarchNotification(report)
-            : null;
 }

@@ -68,4 +68,14 @@ public sealed class InteractScoutMarchNotification(Notification notification) : 
         ?? (targetUnits.Count > 0 ? targetUnits.Sum(unit => (long?)unit.Quantity) : null)
         ?? estimateTotalUnits
         ?? targetUnitTypes.Values.Sum();
+
+    /// <summary>
+    /// What the player has last read of somebody's city; null without a report. Cities move, and others may have stood there.
+    /// </summary>
+    public static InteractScoutMarchNotification? FindLast(Player? reader, long x, long y, long owner) =>
+        reader?.notifications.FindLast(entry => entry.GetSource() == NotificationSource.InteractScout
+            && entry.ParseLong(TargetOwnerUid) == owner
+            && (entry.ParseLong(DestinationX), entry.ParseLong(DestinationY)) == (x, y)) is { } report
+            ? new InteractScoutMarchNotification(report)
+            : null;
 }
