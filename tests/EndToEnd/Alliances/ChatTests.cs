@@ -1,3 +1,4 @@
+using Solvane.LocalServer;
 using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;
@@ -261,6 +262,22 @@ public sealed class ChatTests : PlayedTests
         }
 
         IEnumerable<int> Heard() => region.chat.Select(one => (int)one.Id).Where(id => id >= Id);
+    }
+
+    [Fact]
+    public void The_empty_field_tells_that_words_are_on_their_way_until_the_server_has_them()
+    {
+        game.Until(() => ChatManager.Get()?.RealmChannel?.IsPolled == true);
+        game.Click("unfoldButton");
+        string hint = game.Text("hintText");
+        game.Server.Switches.Link = SlowLink.Far(2000);
+        game.Click("chatField");
+        game.Type("Anybody here?");
+        game.Press(KeyCode.Return);
+        game.Until(() => game.Text("hintText") != hint);
+        Assert.DoesNotContain(ChatManager.Get()!.RealmChannel!.chat, one => one.Content == "Anybody here?");
+        game.Until(() => game.Text("hintText") == hint);
+        Assert.Contains(ChatManager.Get()!.RealmChannel!.chat, one => one.Content == "Anybody here?");
     }
 
     [Fact]

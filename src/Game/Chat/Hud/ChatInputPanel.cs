@@ -5,6 +5,10 @@ namespace Solvane.Game.Chats;
 public sealed class ChatInputPanel : Component
 {
     private const string TooManyAlerts = "security_limit_error";
+    private const string Sending = "chat_sending";
+
+    /// <summary>Most words have arrived by then, and the hint would only flicker.</summary>
+    private const float UsualSeconds = 1;
 
     /// <summary>A room that was just switched to settles first.</summary>
     private const float SettleSeconds = 0.05f;
@@ -23,6 +27,9 @@ public sealed class ChatInputPanel : Component
     /// <summary>Whom the words in the field are meant for.</summary>
     private ChatReader? reader;
 
+    /// <summary>What the empty field says while nothing is on its way.</summary>
+    private string hint = "";
+
     /// <summary>Any window would fold the chat up, and the next letters would be taken for keys of the game.</summary>
     private LiteAction? withoutWindows;
 
@@ -32,7 +39,10 @@ public sealed class ChatInputPanel : Component
         // In another region the room is the same, and others read it.
         this.Listen(() => ChatManager.Get()?.ClearChatRoomEvent, (_, _) => RefreshLater());
         this.Listen(hub => hub.BlockEvent, (_, _) => RefreshLater());
+        WhileEnabled(() => ChatDrafts.Answered.Add(ShowHint), () => ChatDrafts.Answered.Remove(ShowHint));
     }
+
+    private Label Hint => (Label)chatInputField.Placeholder!;
 
     /// <summary>What is in the field, as others will read it.</summary>
     private string Said => emotes.ParseEmotes(chatInputField.Text.Trim()).content;
@@ -61,6 +71,7 @@ public sealed class ChatInputPanel : Component
 
     protected override void HandleCreated()
     {
+        hint = Hint.Text;
         ChatDrafts.Recover();
         chatInputField.Changed.Add(_ =>
         {
@@ -79,6 +90,7 @@ public sealed class ChatInputPanel : Component
         {
             chatInputField.Text = "";
             pushAlertPanel.SetPushActive(false);
+            Schedule(nameof(ShowHint), UsualSeconds);
         });
         pushAlertConfirmPanel.Refused.Add(said =>
         {
@@ -124,8 +136,12 @@ public sealed class ChatInputPanel : Component
         // The question was about words for others.
         pushAlertConfirmPanel.Object.SetActive(false);
         chatInputField.Text = now is { } next ? ChatDrafts.Find(next) : "";
+        ShowHint();
         return true;
     }
+
+    /// <summary>Whoever sees their words neither in the field nor among the lines would write them again.</summary>
+    private void ShowHint() => Hint.Text = reader is { } target && ChatDrafts.IsSending(target) ? LanguageContext.GetText(Sending) : hint;
 
     private void Refresh()
     {
@@ -163,6 +179,7 @@ public sealed class ChatInputPanel : Component
         if (!isSent)
             return;
         ChatDrafts.Await(target, said, task);
+        Schedule(nameof(ShowHint), UsualSeconds);
         if (conversation != null)
             displaced = KeepConversation(conversation);
     }
