@@ -67,6 +67,10 @@ public sealed class MapSelectionTests : IDisposable
         }
 
         Tap(302, 324);
+        // Woods and the shore lie on the ground.
+        TileSelectionResources resources = ResourceManager.GetTileInfoPanelResources();
+        Assert.True(game.Find("TileMark").Transform.Position.Y
+            > Math.Max(game.Find("edgeFade").Transform.Position.Y, resources.woodsChunkTemplate.Transform.Position.Y));
         Know("""{ "uid": 7 }""", """{ "subtype": "farm_3", "x": 302, "y": 324 }""");
         Assert.Equal((false, true), (game.IsShown("TileMark"), game.IsShown("PlaceMark")));
 

@@ -3,8 +3,9 @@ namespace Solvane.Game.WorldMap;
 /// <content>The marks on what is selected. Each is made when it is first needed.</content>
 public sealed partial class WorldSelectionController
 {
-    // Signs of blocked land rise above the ground.
+    // Signs of blocked land rise above the ground, others just above the woods and the shore that lie on it.
     private const float BlockedHeight = 30;
+    private const float OpenHeight = 2;
 
     // What stands on the tile must not hide the mark.
     private const float OverPlaces = WorldMapController.ObjectHeight + 2;
@@ -73,7 +74,7 @@ public sealed partial class WorldSelectionController
         else if (target.HasPlace)
             PutAround(x, y, 1);
         else
-            PutOn(x, y, ref selectionIndicator, Resources.selectionObject, target.IsBlocked ? BlockedHeight : 0);
+            PutOn(x, y, ref selectionIndicator, Resources.selectionObject, target.IsBlocked ? BlockedHeight : OpenHeight);
     }
 
     /// <summary>What stands on the selected tile may come to be known later, or leave.</summary>
