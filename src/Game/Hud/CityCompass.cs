@@ -17,6 +17,9 @@ public sealed class CityCompass : Component
     [Wired] private CanvasGroup compassGroup = null!;
     [Wired] private CanvasGroup compassRect = null!;
     [Wired] private CanvasGroup[] compassOutpostRects = [];
+
+    /// <summary>What the compass tells of home, and only while home is away.</summary>
+    [Wired] private Transform homeSign = null!;
     [Wired] private Label distanceText = null!;
 
     private Pointer[] pointers = [];
@@ -67,7 +70,7 @@ public sealed class CityCompass : Component
             pointers[next].SetVisible(false, FadeDuration);
         if (isAnyAway != isVisible)
             SetVisible(isAnyAway, FadeDuration);
-        distanceText.Object.SetActive(isHomeAway);
+        homeSign.Object.SetActive(isHomeAway);
         if (isVisible && Clock.Time >= nextTextUpdate)
             UpdateDistance(camera, builder);
     }

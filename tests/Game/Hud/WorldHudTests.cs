@@ -42,12 +42,12 @@ public sealed class WorldHudTests : IDisposable
     }
 
     [Fact]
-    public void The_compass_tells_no_distance_to_a_city_in_sight()
+    public void The_compass_shows_no_home_while_only_an_outpost_is_out_of_sight()
     {
         game.Player.AddCity((City)game.Session.Read<CityMold>("""{ "subtype": "outpost", "uid": 71, "x": 160, "y": 120 }"""));
         game.Run(1.5f);
         Assert.True(IsCompassShown);
-        Assert.False(game.IsShown("distanceText"));
+        Assert.False(game.IsShown("homeSign"));
     }
 
     [Theory]
