@@ -40,6 +40,27 @@ public sealed class CameraControllerTests : IDisposable
     }
 
     [Fact]
+    public void A_held_key_leads_as_far_on_a_slow_machine()
+    {
+        float way = Hold(frames: 30);
+        Assert.InRange(way, 50, 200);
+        Assert.Equal(way, -Hold(frames: 6), 1f);
+
+        float Hold(int frames)
+        {
+            float start = camera.Transform.Position.X;
+            for (int i = 0; i < frames; i++)
+            {
+                stage.Host.Step(0.5f / frames);
+                KeyActions.Move(new Vector3(frames > 10 ? 1 : -1, 0, 0));
+            }
+
+            stage.Host.Run(2);
+            return camera.Transform.Position.X - start;
+        }
+    }
+
+    [Fact]
     public void A_glide_goes_on_while_the_wheel_turns()
     {
         Vector3 goal = camera.Transform.Position + new Vector3(80, 0, 40);

@@ -6,6 +6,9 @@ internal static class KeyActions
     /// <summary>The number of the one called Alpha; the home has the first.</summary>
     private const int FirstOutpost = 2;
 
+    /// <summary>The view moves by so many steps while a key is held, however many frames the machine draws.</summary>
+    private const float StepsInSecond = 60;
+
     private static readonly Dictionary<KeybindType, string> windows = new()
     {
         [KeybindType.OpenAlliance] = nameof(AllianceRecommendedPanel),
@@ -91,13 +94,13 @@ internal static class KeyActions
         }
     }
 
-    /// <summary>Moves the view by one step.</summary>
+    /// <summary>Moves the view as far as it gets in a frame.</summary>
     public static void Move(Vector3 direction)
     {
         if (HudStateManager.Get() is { } views
             && views.GetCameraFromState(views.State)?.Object.Get<CameraController>() is { } camera && !camera.IsCameraLocked())
         {
-            camera.ApplyKeyboardMovement(direction);
+            camera.ApplyKeyboardMovement(direction * (StepsInSecond * Clock.Delta));
         }
     }
 
