@@ -45,6 +45,17 @@ public sealed class BuildingTests : IDisposable
         Assert.False(ActivityManager.HasActivity());
     }
 
+    /// <summary>Else the structure would stand there without a way into its window. The supply shop has a sign of its own.</summary>
+    [Fact]
+    public void Whatever_a_structure_offers_has_its_button_and_leads_somewhere()
+    {
+        SlotSelectionPanel bar = UIController.Part<SlotSelectionPanel>()!;
+        bar.Object.SetActive(true);
+
+        Assert.Equal([SlotButtonType.SupplyShop],
+            Enum.GetValues<SlotButtonType>().Where(one => bar.GetButton(one) == null || !SlotSelectionPanel.CanDo(one)));
+    }
+
     /// <summary>A structure that was paid with shards can be used before the server has answered.</summary>
     [Fact]
     public void What_a_structure_is_there_for_closes_when_the_server_refuses_it()

@@ -27,6 +27,30 @@ public partial class LanguageFilesTests
         AssertNone(needed.Where(key => !names.ContainsKey(key)));
     }
 
+    /// <summary>Windows leave the place of a missing description empty. Items without one are described as what they are.</summary>
+    [Fact]
+    public void Everything_that_players_build_learn_or_train_is_described()
+    {
+        ShippedTexts.Load("en-US");
+        var described = new List<(string Subtype, string? Text)>();
+        foreach (var (structure, subtype) in StructureTypeConverter.Subtypes)
+        {
+            if (structure is StructureType.StrategicOutpost or StructureType.HarvestOutpost)
+                continue;
+            described.Add((subtype, GameScene.GetStructureDescription(structure)));
+            described.Add((subtype, GameScene.GetStructureLongDescription(structure)));
+        }
+
+        described.AddRange(EnumUtils.Researches.Select(row => (row.Subtype, GameScene.GetResearchDescription(row.Value))));
+        described.AddRange(EnumUtils.HeroSkills.Select(row => (row.Subtype, GameScene.GetHeroDescription(row.Value))));
+        described.AddRange(EnumUtils.Titles.Select(row => (row.Subtype, GameScene.GetTitleDescription(row.Value))));
+        described.AddRange(UnitVocabulary.Units.Select(row => (row.Key, GameScene.GetUnitDescription(row.Value.Kind))));
+
+        ShippedTexts.Unload();
+
+        AssertNone(described.Where(one => string.IsNullOrEmpty(one.Text)).Select(one => one.Subtype));
+    }
+
     [Fact]
     public void Files_hold_each_key_once_and_only_texts_that_can_be_filled()
     {

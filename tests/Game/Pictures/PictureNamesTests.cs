@@ -45,6 +45,19 @@ public sealed partial class PictureNamesTests : IDisposable
             .Where(subtype => map.GetPicture(new Location(new LocationMold { subtype = subtype, level = 1 })) == null));
     }
 
+    /// <summary>It grows in steps, and lists show its sign. Outposts share a plain one.</summary>
+    [Fact]
+    public void Every_structure_is_seen_in_the_city_and_in_lists()
+    {
+        const int highestLevel = 25;
+        const string plain = "structure_icon_plain";
+
+        Assert.Equal([], StructureTypeConverter.Subtypes.Select(row => row.Subtype)
+            .Where(subtype => Enumerable.Range(1, highestLevel).Any(level => StructurePictures.Find(subtype, level) == null)));
+        Assert.Equal([StructureType.StrategicOutpost, StructureType.HarvestOutpost],
+            Enum.GetValues<StructureType>().Where(structure => EnumUtils.GetBuildingSpriteName(structure) == plain));
+    }
+
     [Theory]
     [InlineData("en-US", "shield_8h", "8h")]
     [InlineData("ru-RU", "shield_8h", "8ч")]
