@@ -29,7 +29,7 @@ public partial class LanguageFilesTests
 
     /// <summary>Windows leave the place of a missing description empty. Items without one are described as what they are.</summary>
     [Fact]
-    public void Everything_that_players_build_learn_or_train_is_described()
+    public void Everything_that_players_build_learn_train_or_compete_in_is_described()
     {
         ShippedTexts.Load("en-US");
         var described = new List<(string Subtype, string? Text)>();
@@ -44,6 +44,7 @@ public partial class LanguageFilesTests
         described.AddRange(EnumUtils.Researches.Select(row => (row.Subtype, GameScene.GetResearchDescription(row.Value))));
         described.AddRange(EnumUtils.HeroSkills.Select(row => (row.Subtype, GameScene.GetHeroDescription(row.Value))));
         described.AddRange(EnumUtils.Titles.Select(row => (row.Subtype, GameScene.GetTitleDescription(row.Value))));
+        described.AddRange(Enum.GetValues<ChallengeType>().Select(one => ($"{one}", ChallengeDescriptions.Instance.GetChallengeType(one))));
         described.AddRange(UnitVocabulary.Units.Select(row => (row.Key, GameScene.GetUnitDescription(row.Value.Kind))));
 
         ShippedTexts.Unload();
