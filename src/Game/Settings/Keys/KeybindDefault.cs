@@ -39,8 +39,8 @@ public sealed class KeybindDefault
         { "Divide", "/" }, { "Multiply", "*" }, { "Plus", "+" },
     };
 
-    private static readonly KeybindDefault[] keybinds =
-    [
+    private static readonly Dictionary<KeybindType, KeybindDefault> keybinds = new KeybindDefault[]
+    {
         new(KeybindType.SwitchView, "keybind_visit_world", KeyCode.W, KeybindModifierType.Shift),
         new(KeybindType.OpenAlliance, "keybind_open_alliance_panel", KeyCode.A),
         new(KeybindType.OpenNotifications, "keybind_open_notifications_panel", KeyCode.N),
@@ -77,13 +77,14 @@ public sealed class KeybindDefault
         new(KeybindType.MoveRight, "move_right", KeyCode.RightArrow),
         new(KeybindType.ForwardNavigation, "forward_navigation", KeyCode.Tab),
         new(KeybindType.BackwardNavigation, "backward_navigation", KeyCode.Tab, KeybindModifierType.Shift),
-    ];
+    }.ToDictionary(one => one.type);
 
+    private readonly KeybindType type;
     private readonly string translation;
 
     private KeybindDefault(KeybindType type, string translation, KeyCode keyCode, params KeybindModifierType[] modifiers)
     {
-        this.translation = translation;
+        (this.type, this.translation) = (type, translation);
         KeyBind = new Keybind(keyCode, Array.ConvertAll(modifiers, KeybindModifier.Get));
         Stored = StoredSettings.KeyOf(type.ToString());
     }
@@ -93,7 +94,7 @@ public sealed class KeybindDefault
     /// <summary>What the player has chosen instead; 0 for no key.</summary>
     public StoredSetting<int> Stored { get; }
 
-    public static KeybindDefault Get(KeybindType type) => keybinds[(int)type];
+    public static KeybindDefault Get(KeybindType type) => keybinds[type];
 
     /// <summary>What stands on the key.</summary>
     public static string GetKeyText(Keybind keybind) => keybind.GetKeyCode() == KeyCode.None
