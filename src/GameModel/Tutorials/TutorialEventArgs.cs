@@ -20,6 +20,10 @@ public enum TutorialChangeEventType
     CompletedImmediate = 7,
 }
 
+/// <summary>
+/// A tutorial of the design has come further. What players do, and tutorials in code wait for, is told by the class of the same name in
+/// Solvane.Widgets.
+/// </summary>
 public class TutorialEventArgs(TutorialEventType eventType) : EventArgs
 {
     public readonly TutorialEventType eventType = eventType;

@@ -113,7 +113,10 @@ public sealed class TaskCommand
         return this;
     }
 
-    /// <summary>The task copes with the server's answer that client and server are out of step, which otherwise reloads the game.</summary>
+    /// <summary>
+    /// The task copes with the server's answer that client and server are out of step, which otherwise reloads the game. Servers that ask
+    /// for the moment of each order decide by themselves who has to load anew.
+    /// </summary>
     public TaskCommand Recoverable()
     {
         recoverable = true;
