@@ -46,8 +46,6 @@ public abstract class AllianceWindow : WindowPanel, IReusedPanel
     /// <summary>Name and tag as this window writes them.</summary>
     protected abstract string NameFormat { get; }
 
-    private static string MaximumMembers => "alliance_max_members";
-
     private bool AreMembersOutdated =>
         lastFetch.Container != container || TimerManager.GetServerTimeSeconds() - lastFetch.Time > updateRateMinutes * 60;
 
@@ -296,7 +294,7 @@ public abstract class AllianceWindow : WindowPanel, IReusedPanel
         if (container?.Members.Value is not { } members)
             return;
         // Alliances that have come far with their caches have room for more members.
-        int maximum = Math.Max((int)(MoldManager.Get()?.GetMold<StatMold>(MaximumMembers)?.value ?? 0),
+        int maximum = Math.Max((int)(MoldManager.Get()?.GetMold<StatMold>(Alliance.MaximumMembers)?.value ?? 0),
             Alliance?.NetworkMaxMemberCount ?? 0);
         alliancePower.Text = SharedCostUtils.LargeValueFormat(SharedAllianceUtils.GetPower(members));
         allianceNumMembers.Text = $"{members.Count}/{maximum}";

@@ -3,7 +3,6 @@ namespace Solvane.Game.Chats;
 /// <summary>The chat of one realm. It is heard while the player lives there.</summary>
 internal sealed class RealmChannelHandler(long realmUid)
 {
-    private const int History = 25;
     private const string RealmChannelSubtype = "realm";
 
     private RealmCache? awaited;
@@ -82,7 +81,7 @@ internal sealed class RealmChannelHandler(long realmUid)
         if (Channel?.subscribed != true)
             return;
         Progress = State.Polling;
-        var poll = new ChatPollTask(ChatRoomType.Realm, ChatDisplayRoomType.HomeRealm, 0, History, realmUid);
+        var poll = new ChatPollTask(ChatRoomType.Realm, ChatDisplayRoomType.HomeRealm, 0, ChatPollTask.RealmHistory, realmUid);
         poll.RequestReceivedEvent.Add((_, _) => Progress = State.Complete);
         if (!poll.Execute())
             LogUtils.LogWarning($"Failed to poll past realm [{realmUid}] events");

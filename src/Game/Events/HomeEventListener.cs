@@ -7,7 +7,7 @@ namespace Solvane.Game.Events;
 /// </summary>
 public sealed class HomeEventListener(Component owner) : SystemEventListener(owner)
 {
-    private const float CriticalHealth = 20;
+    private const float CriticalHealth = City.CityCriticalHealthPercent;
 
     /// <summary>The player has been warned, and the city has not recovered since.</summary>
     private bool isCritical;

@@ -4,8 +4,6 @@ namespace Solvane.Game.Tutorials;
 internal sealed class TutorialMilestones(TutorialController guide)
 {
     private const int LastMovingLevel = 7;
-    private const int CaptureLevel = 20;
-    private const int ExecuteLevel = 30;
     private const int LastCountedLogin = 31;
 
     /// <summary>Every city begins with one.</summary>
@@ -73,9 +71,9 @@ internal sealed class TutorialMilestones(TutorialController guide)
     public void TellOfHeroLevel()
     {
         int level = TutorialController.GetHeroLevel();
-        if (level >= CaptureLevel && heroOldLevel < CaptureLevel)
+        if (level >= Hero.HeroCaptureLevel && heroOldLevel < Hero.HeroCaptureLevel)
             guide.tutorial30HeroCapturePanel?.ShowTutorialBasePanel();
-        if (level >= ExecuteLevel && heroOldLevel < ExecuteLevel)
+        if (level >= HeroExecuteTask.ExecuteLevel && heroOldLevel < HeroExecuteTask.ExecuteLevel)
             guide.tutorial31HeroExecutePanel?.ShowTutorialBasePanel();
         heroOldLevel = level;
     }

@@ -3,7 +3,7 @@ namespace Solvane.GameModel.Session;
 /// <summary>The alliances that this session knows.</summary>
 public sealed class AllianceSystemCache : RecentCache<AllianceContainer>
 {
-    private const int RefreshSeconds = 300;
+    public const int RefreshSeconds = 300;
 
     protected override long? ProtectedUid =>
         Player.GetCurrentPlayer() is { } player && player.HasAlliance() ? player.GetAllianceUid() : null;

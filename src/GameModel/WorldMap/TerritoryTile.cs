@@ -5,6 +5,9 @@ namespace Solvane.GameModel.WorldMap;
 /// </summary>
 public class TerritoryTile(long allianceUid, bool friendly, bool supply)
 {
+    /// <summary>Nobody can hold a tile more firmly. From half of it on, it is the ground of whoever holds it.</summary>
+    public const int WholeHold = 1000;
+
     /// <summary>Nobody's.</summary>
     public static readonly TerritoryTile Empty = new(0, friendly: false, supply: false);
 

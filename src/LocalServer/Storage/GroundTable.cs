@@ -10,8 +10,8 @@ namespace Solvane.LocalServer.Storage;
 /// <param name="Strength">How firmly they hold it: up to <see cref="Whole"/>.</param>
 public sealed record Hold(long Realm, int X, int Y, long Alliance, int Strength)
 {
-    /// <summary>Nobody can hold a tile more firmly.</summary>
-    public const int Whole = 1000;
+    /// <inheritdoc cref="TerritoryTile.WholeHold"/>
+    public const int Whole = TerritoryTile.WholeHold;
 
     /// <summary>Whose ground it is; 0 for nobody's.</summary>
     public long Owner => Strength * 2 >= Whole ? Alliance : 0;

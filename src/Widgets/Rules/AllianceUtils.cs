@@ -1,10 +1,10 @@
+using static Solvane.GameModel.Rules.SharedLandmarkUtils;
+
 namespace Solvane.Widgets;
 
 /// <summary>How others stand to the player's alliance, and what the capital landmark is doing.</summary>
 public static class AllianceUtils
 {
-    private const int LandmarkReach = 2;
-
     public static Colour AllianceColor(Player? currentPlayer, Player targetPlayer) =>
         ColorOf(currentPlayer?.GetAlignmentWith(targetPlayer));
 
@@ -55,8 +55,8 @@ public static class AllianceUtils
         RealmCache? realm = SharedPlayerUtils.GetRealmController()?.GetRealmCache(location.Realm, autoRequestRealm: false);
         return
         [
-            .. from x in Enumerable.Range(location.X - LandmarkReach, (2 * LandmarkReach) + 1)
-               from y in Enumerable.Range(location.Y - LandmarkReach, (2 * LandmarkReach) + 1)
+            .. from x in Enumerable.Range(location.X - CapitalReach, (2 * CapitalReach) + 1)
+               from y in Enumerable.Range(location.Y - CapitalReach, (2 * CapitalReach) + 1)
                let shown = realm?.GetMarchCache().GetMarchByDestination(x, y, MarchStage.Interacting)
                where shown != null && IsContesting(shown.march, location)
                select shown,
@@ -73,14 +73,15 @@ public static class AllianceUtils
     public static bool IsGroundOfCapital(int x, int y) =>
         SharedWonderUtils.GetCapitalTile() is { } capital && IsBeside(x, y, capital.x, capital.y);
 
+    /// <summary>Whether the tile is one of those around the capital, which stands on the other one.</summary>
+    public static bool IsBeside(int x, int y, int landmarkX, int landmarkY) =>
+        Math.Abs(x - landmarkX) <= CapitalReach && Math.Abs(y - landmarkY) <= CapitalReach;
+
     private static int CountOf(string tag, List<RealmMarch> marches) => marches.Count(march => march.player.NetworkAlliance?.Tag == tag);
 
     private static bool IsContesting(March march, Location location) =>
         march is { Stage: MarchStage.Interacting, Intent: MarchIntent.Secure }
         && IsBeside(march.DestinationX, march.DestinationY, location.X, location.Y);
-
-    private static bool IsBeside(int x, int y, int landmarkX, int landmarkY) =>
-        Math.Abs(x - landmarkX) <= LandmarkReach && Math.Abs(y - landmarkY) <= LandmarkReach;
 
     // Tags are all that lists of strangers tell, so alliances are compared by tag.
     private static PlayerAlignmentType GetAlignment(Player? currentPlayer, string? tag)

@@ -1,4 +1,5 @@
 using static Solvane.Game.Inbox.ScoutingReportTroopsPanel;
+using static Solvane.GameModel.Rules.RadarLevels;
 
 namespace Solvane.Game.Inbox;
 
@@ -7,12 +8,6 @@ namespace Solvane.Game.Inbox;
 public sealed class IncomingMarchReportPanel : WindowPanel
 {
     private const string RadarLevel = "radar_radar_level";
-    private const int CountLevel = 2;
-    private const int HeroLevel = 4;
-    private const int HeroDetailsLevel = 5;
-    private const int PowerLevel = 6;
-    private const int ClassesLevel = 7;
-    private const int UnitsLevel = 8;
 
     [Wired] private Label marchIncomingLabel = null!;
     [Wired] private Label radarLevelText = null!;
@@ -52,10 +47,10 @@ public sealed class IncomingMarchReportPanel : WindowPanel
         radarLevelText.Text = TextUtils.Named(LanguageContext.GetText(RadarLevel), TextUtils.Highlight($"{level}"));
         noInformationPanel.Object.SetActive(level == 0);
         attackerPanel.Object.SetActive(level > 0);
-        troopPanel.Object.SetActive(level >= CountLevel && IncomingMarchTexts.BringsTroops(march.intent));
+        troopPanel.Object.SetActive(level >= GuessesTroops && IncomingMarchTexts.BringsTroops(march.intent));
         if (level > 0)
             ShowSender(march, isFriendly);
-        if (level >= CountLevel)
+        if (level >= GuessesTroops)
             ShowTroops(march, level);
     }
 
@@ -76,20 +71,20 @@ public sealed class IncomingMarchReportPanel : WindowPanel
 
     private void ShowTroops(IncomingMarchMarchNotification march, int level)
     {
-        ReportedTroops[] lines = [.. level >= UnitsLevel ? Lines(march.units) : level >= ClassesLevel ? Lines(march.unitTypes) : []];
-        long count = level >= ClassesLevel
+        ReportedTroops[] lines = [.. level >= SeesTroops ? Lines(march.units) : level >= SeesTypes ? Lines(march.unitTypes) : []];
+        long count = level >= SeesTypes
             ? lines.Sum(one => one.Count)
-            : (level == CountLevel ? march.estimateTotalUnits : march.totalUnits) ?? 0;
-        string label = level == CountLevel
+            : (level == GuessesTroops ? march.estimateTotalUnits : march.totalUnits) ?? 0;
+        string label = level == GuessesTroops
             ? LanguageContext.GetText("estimated_troops_present_text")
             : LanguageContext.GetText("troops_present_text");
-        troopPanel.ShowTroops(Fact(label, SharedCostUtils.LargeValueFormat(count)), level >= PowerLevel ? march.totalPower : null);
-        bool hasHero = level >= HeroLevel && (march.heroPresent ?? march.hero != null);
+        troopPanel.ShowTroops(Fact(label, SharedCostUtils.LargeValueFormat(count)), level >= SeesPower ? march.totalPower : null);
+        bool hasHero = level >= SeesHero && (march.heroPresent ?? march.hero != null);
         troopPanel.ShowHero(hasHero ? march.hero?.name ?? "" : null, march.hero?.icon ?? 0,
-            level >= HeroDetailsLevel ? march.hero?.level : null);
+            level >= KnowsHero ? march.hero?.level : null);
         troopPanel.ShowUnits(lines);
         troopPanel.ShowAssistingUnits([]);
-        troopPanel.ShowStats(level >= UnitsLevel ? march.stats : []);
+        troopPanel.ShowStats(level >= SeesTroops ? march.stats : []);
     }
 
     private void OnExtendedInfoClick() =>

@@ -14,12 +14,6 @@ internal sealed class MarchRows : NotificationRows
 
     private const string NotTaken = "notification_march_interact_contest_open_title";
 
-    /// <summary>With so much left to win, land has a new owner.</summary>
-    private const long ContestWon = 500;
-
-    /// <summary>Half of the land's points. Above, the enemy still holds more of it.</summary>
-    private const long EvenContest = 1000;
-
     private static readonly TextKeys<MarchIntent> begun = new()
     {
         { MarchIntent.Gather, "notification_march_interact_gathering_commenced" },
@@ -123,7 +117,7 @@ internal sealed class MarchRows : NotificationRows
         Report<InteractContestMarchNotification>(
             InteractContest, "notification_march_interact_contest_title", more: (row, one) =>
             {
-                if (one.remaining > ContestWon)
+                if (!one.IsWon)
                     row.SetTitle(LanguageContext.GetText(NotTaken));
                 row.SetAdditionalInfo(TellContest(one.remaining));
             },
@@ -176,11 +170,11 @@ internal sealed class MarchRows : NotificationRows
             entry => [HeroContext.GetName(entry.hero?.name), Name(entry.captorName)], (row, entry) => row.ShowHero(entry.hero?.icon));
     }
 
-    private static string TellContest(long remaining) => remaining > EvenContest
+    private static string TellContest(long remaining) => remaining > TerritoryTile.WholeHold
         ? Sentence("notification_march_interact_contest_enemy_additional_info",
-            FormatUtils.DisplayPercentageUnsigned((int)((remaining - EvenContest) / 10)))
+            FormatUtils.DisplayPercentageUnsigned((int)((remaining - TerritoryTile.WholeHold) / 10)))
         : Sentence("notification_march_interact_contest_alliance_additional_info",
-            FormatUtils.DisplayPercentageUnsigned((int)((EvenContest - remaining) / 10)));
+            FormatUtils.DisplayPercentageUnsigned((int)((TerritoryTile.WholeHold - remaining) / 10)));
 
     private static string TellSilo(InteractSecureMarchNotification news)
     {

@@ -13,9 +13,6 @@ public sealed class ComponentPanelDeployment : Component, IFoldingRow
     private const float CollapsedHeight = 136;
     private const float ExpandedHeight = 232;
 
-    /// <summary>From the capital, on both axes.</summary>
-    private const int CapitalReach = 2;
-
     private static readonly Colour outgoingColour = new(0.204f, 0.306f, 0.451f);
     private static readonly Colour workingColour = new(1, 0.702f, 0.357f);
     private static readonly Colour returningColour = new(0.596f, 0.651f, 0.753f);
@@ -163,7 +160,7 @@ public sealed class ComponentPanelDeployment : Component, IFoldingRow
             progressBar.SetSilently(points / Math.Max(1f, silo.GetLocation().PointsRequired));
         }
         else if (places?.GetCapitalLandmark() is { } capital
-            && Math.Abs(capital.X - march.DestinationX) <= CapitalReach && Math.Abs(capital.Y - march.DestinationY) <= CapitalReach)
+            && AllianceUtils.IsBeside(march.DestinationX, march.DestinationY, capital.X, capital.Y))
         {
             AllianceControl? ours = capital.GetAllianceControl(player?.GetAllianceUid() ?? 0);
             actionLabel.Text = ours == null

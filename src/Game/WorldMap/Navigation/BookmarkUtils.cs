@@ -5,8 +5,6 @@ namespace Solvane.Game.WorldMap;
 /// <summary>Names the places that players mark.</summary>
 public static class BookmarkUtils
 {
-    private const int SiloSide = 3;
-
     /// <summary>What units may hold, and what a place is then.</summary>
     private static readonly Dictionary<WorldLocationBaseType, TileInfoPanelType> camps = new()
     {
@@ -68,7 +66,6 @@ public static class BookmarkUtils
 
     /// <summary>The silo of the player's own realm that covers the tile.</summary>
     public static Location? GetSiloLocation(int x, int y) => Player.GetCurrentPlayer() is { } player
-        ? RealmController.Get()?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true)
-            .GetAdjacentLocation(SharedWonderUtils.MissileSiloSubtype, x, y, SiloSide, SiloSide)
+        ? SharedLandmarkUtils.FindSilo(RealmController.Get()?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true), x, y)
         : null;
 }

@@ -11,9 +11,6 @@ public interface IWorldTargetPanel
 /// </summary>
 public sealed record WorldTarget(long RealmUid, RealmVector Position, March? March)
 {
-    private const int SiloSide = 3;
-    private const int MothershipSide = 5;
-
     /// <summary>Null while nothing is known of the tile.</summary>
     public RealmGridData? Grid => Cache?.GetGridDataFromTile(Position.x, Position.y);
 
@@ -27,11 +24,10 @@ public sealed record WorldTarget(long RealmUid, RealmVector Position, March? Mar
     public bool HasPlace => City != null || Location != null || Node != null;
 
     /// <summary>The silo that covers the tile.</summary>
-    public Location? Silo => Cache?.GetAdjacentLocation(SharedWonderUtils.MissileSiloSubtype, Position.x, Position.y, SiloSide, SiloSide);
+    public Location? Silo => SharedLandmarkUtils.FindSilo(Cache, Position.x, Position.y);
 
     /// <summary>The capital landmark, if the tile is one of those around it.</summary>
-    public Location? Mothership =>
-        Cache?.GetAdjacentLocation(LocationDefines.MotherShipSubtype, Position.x, Position.y, MothershipSide, MothershipSide);
+    public Location? Mothership => SharedLandmarkUtils.FindCapital(Cache, Position.x, Position.y);
 
     public RealmCache? Cache => RealmCache.Get(RealmUid);
 

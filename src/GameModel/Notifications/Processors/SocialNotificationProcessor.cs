@@ -3,8 +3,6 @@ namespace Solvane.GameModel.Notifications;
 /// <summary>Lets the player follow what an alliance and its members do for or to the player.</summary>
 public sealed class SocialNotificationProcessor : NotificationProcessor<SocialNotification>
 {
-    private const int AllianceRefreshSeconds = 300;
-
     public SocialNotificationProcessor()
         : base("Unmapped alliance notification source ")
     {
@@ -27,7 +25,7 @@ public sealed class SocialNotificationProcessor : NotificationProcessor<SocialNo
     {
         if (GameClient.Session?.GetAllianceSystemCache() is not { } alliances
             || !alliances.HasContainer(report.allianceUid)
-            || alliances.GetContainer(report.allianceUid, AllianceRefreshSeconds).Alliance.Value is not { } alliance)
+            || alliances.GetContainer(report.allianceUid, AllianceSystemCache.RefreshSeconds).Alliance.Value is not { } alliance)
             return;
         (alliance.InvitedPlayer, alliance.Applied) = (isInvited, false);
         CorePlayerEvents.FireAllianceEvent(new AllianceApplicationEventArgs(alliance, null, AllianceApplicationEventType.Remove));

@@ -5,9 +5,6 @@ namespace Solvane.GameModel.Rules;
 /// <summary>Whether a march that the player has put together may leave. The first check that fails decides; nothing changes.</summary>
 public static partial class SharedMarchValidationUtils
 {
-    private const int SiloSide = 3;
-    private const int CapitalSide = 5;
-
     public static MarchValidationResult ValidateStagingMarch(StagingMarch stagingMarch)
     {
         if (!CanAffordMarchCost(stagingMarch.Intent))
@@ -150,7 +147,6 @@ public static partial class SharedMarchValidationUtils
     private static bool IsCoveredByLandmark(March march, int x, int y)
     {
         RealmCache? grids = RealmCache.Get(march.owner?.GetRealmUid() ?? 0);
-        return grids?.GetAdjacentLocation(SharedWonderUtils.MissileSiloSubtype, x, y, SiloSide, SiloSide) != null
-            || grids?.GetAdjacentLocation(SharedRealmDefines.CapitalLandmarkSubtype, x, y, CapitalSide, CapitalSide) != null;
+        return SharedLandmarkUtils.FindSilo(grids, x, y) != null || SharedLandmarkUtils.FindCapital(grids, x, y) != null;
     }
 }

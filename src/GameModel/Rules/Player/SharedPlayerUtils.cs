@@ -3,8 +3,6 @@ namespace Solvane.GameModel.Rules;
 /// <summary>Where model and rules find the current player, the session and its services.</summary>
 public static partial class SharedPlayerUtils
 {
-    private const int PlayerRefreshSeconds = 600;
-
     public static Player? GetCurrentPlayer() => GameClient.Session is { IsDisposed: false } session ? session.GetPlayer() : null;
 
     public static IInstanceManager? GetInstanceManager() => GameClient.GetManager()?.GetInstanceManager();
@@ -59,7 +57,7 @@ public static partial class SharedPlayerUtils
     {
         if (GameClient.Session?.GetPlayerCache() is not { } cache || !cache.HasContainer(playerUid))
             return false;
-        PlayerContainer container = cache.GetContainer(playerUid, PlayerRefreshSeconds);
+        PlayerContainer container = cache.GetContainer(playerUid, PlayerSystemCache.RefreshSeconds);
         if (!container.HasPlayerCached() || container.LookupPlayer() is not { } player)
             return false;
         action(player);

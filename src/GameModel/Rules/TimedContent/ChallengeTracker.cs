@@ -11,8 +11,6 @@ public enum ChallengeState
 /// <summary>Tells when challenges appear, start, end and have their results.</summary>
 public sealed class ChallengeTracker
 {
-    private const int AllianceRefreshSeconds = 300;
-
     private readonly StateTracker<Challenge, ChallengeState> tracker = new(challenge => challenge.UniqueId, GetChallengeState);
 
     public static ChallengeState GetChallengeState(Challenge challenge) =>
@@ -37,7 +35,7 @@ public sealed class ChallengeTracker
         // The results have changed the alliance, too.
         long allianceUid = player.GetAllianceUid();
         if (allianceUid > 0 && changes.Exists(one => one is { State: ChallengeState.Ended, Item.RequireAlliance: true }))
-            GameClient.Session?.GetAllianceSystemCache().GetContainer(allianceUid, AllianceRefreshSeconds).ForceAllianceRefresh();
+            Player.GetAllianceContainer(allianceUid)?.ForceAllianceRefresh();
     }
 
     private static void Raise(Challenge challenge, ChallengeState? state)

@@ -2,8 +2,11 @@ namespace Solvane.GameModel.Rules;
 
 public static class SharedLandmarkUtils
 {
-    private const int CapitalReach = 2;
-    private const int LandmarkReach = 1;
+    /// <summary>How far the capital and the ground from which it is won go beyond its middle, on both axes.</summary>
+    public const int CapitalReach = 2;
+
+    /// <summary>The same of silos and all other landmarks.</summary>
+    public const int LandmarkReach = 1;
 
     public static bool IsLocationLandmark(string? locationSubtype) => LandmarkTypeConverter.Get(locationSubtype) != LandmarkType.Unknown;
 
@@ -22,8 +25,19 @@ public static class SharedLandmarkUtils
         }
     }
 
+    /// <summary>The silo that covers the tile, if that is known.</summary>
+    public static Location? FindSilo(RealmCache? realm, int x, int y) =>
+        Find(realm, SharedWonderUtils.MissileSiloSubtype, x, y, LandmarkReach);
+
+    /// <summary>The capital, if the tile is one of those around it.</summary>
+    public static Location? FindCapital(RealmCache? realm, int x, int y) =>
+        Find(realm, SharedRealmDefines.CapitalLandmarkSubtype, x, y, CapitalReach);
+
     public static int GetLandmarkHealthPercentage() => ServerConfigKeys.CapturableHealthPerc.Value;
 
     /// <summary>How long a landmark burns before it can be taken again.</summary>
     public static long GetAblazeLockTime() => ServerConfigKeys.CapturableLockSeconds.Value;
+
+    private static Location? Find(RealmCache? realm, string? subtype, int x, int y, int reach) =>
+        realm?.GetAdjacentLocation(subtype, x, y, (2 * reach) + 1, (2 * reach) + 1);
 }

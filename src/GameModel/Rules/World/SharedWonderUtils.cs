@@ -5,7 +5,6 @@ public static class SharedWonderUtils
 {
     public const string MissileSiloSubtype = "missile_silo";
 
-    private const int AllianceRefreshSeconds = 300;
 
     public static void CopyLocationState(Location? source, Location? target)
     {
@@ -74,8 +73,7 @@ public static class SharedWonderUtils
             return;
         RealmCache? realm = RealmCache.Get(realmUid);
         Alliance? alliance = realm?.GetGridDataFromTile(locationX, locationY)?.GetAlliance(control.Alliance)
-            ?? GameClient.Session?.GetAllianceSystemCache().GetContainer(control.Alliance, AllianceRefreshSeconds)
-                .GetCachedAllianceWithoutLookup()
+            ?? Player.GetAllianceContainer(control.Alliance)?.GetCachedAllianceWithoutLookup()
             ?? (Player.GetCurrentPlayer() is { } player && player.GetAllianceUid() == control.Alliance ? player.NetworkAlliance : null);
         if (alliance != null)
             Name(control, alliance);

@@ -3,8 +3,6 @@ namespace Solvane.GameModel.Tasks;
 /// <summary>Founds an alliance, which the player leads. Nothing is paid before the server agrees.</summary>
 public sealed class AllianceCreateTask(string allianceTag, string allianceName, AllianceStatus status, int icon) : AnsweredTask
 {
-    private const string MaximumMembers = "alliance_max_members";
-
     public override bool Validate() =>
         Player.GetCurrentPlayer() is { } player
         && !player.HasAlliance()
@@ -34,7 +32,7 @@ public sealed class AllianceCreateTask(string allianceTag, string allianceName, 
         }
 
         long time = TimerManager.GetServerTimeSeconds();
-        var maximum = (int)player.GetStatValue(MaximumMembers);
+        var maximum = (int)player.GetStatValue(Alliance.MaximumMembers);
         if (Alliance.Create((long)uid, allianceTag, allianceName, player.Language ?? "", player.Power, maximum, time) is not { } alliance)
             return;
         if (data.Get(WireWords.ChannelUid) is { Kind: JsonKind.Int or JsonKind.Long } channel)

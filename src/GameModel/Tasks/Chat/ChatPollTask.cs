@@ -5,7 +5,7 @@ public sealed class ChatPollTask(
     ChatRoomType roomType, ChatDisplayRoomType displayRoomType, long lastID, int limit, long targetUid) : AnsweredTask
 {
     /// <summary>Realms talk much, and nobody reads it all.</summary>
-    private const int RealmHistory = 25;
+    public const int RealmHistory = 25;
 
     public override bool Validate() =>
         Player.GetCurrentPlayer() is { } player

@@ -3,8 +3,6 @@ namespace Solvane.GameModel.Tasks;
 /// <summary>Fetches what others may know of a player.</summary>
 public class PlayerLookupTask(long lookupUid) : QueryTask<Player>
 {
-    private const int AllianceRefreshSeconds = 300;
-
     /// <summary>The player is both sender and argument.</summary>
     public EventSlot<Player?> PlayerReceived => Answered;
 
@@ -48,8 +46,7 @@ public class PlayerLookupTask(long lookupUid) : QueryTask<Player>
     /// <summary>The alliance's list shows what has just been learnt.</summary>
     private static void UpdateMemberList(Player player)
     {
-        if (GameClient.Session?.GetAllianceSystemCache()
-            .GetContainer(player.GetAllianceUid(), AllianceRefreshSeconds).Members.Value is not { } members)
+        if (Player.GetAllianceContainer(player.GetAllianceUid())?.Members.Value is not { } members)
             return;
         int index = members.FindIndex(one => one.UniqueId == player.UniqueId);
         if (index < 0)

@@ -7,7 +7,6 @@ internal static class AllianceRegister
     public const string Kind = "alliance";
 
     private const string MemberCount = "_members_count";
-    private const string MaximumMembers = "alliance_max_members";
 
     /// <summary>What a pact tells of the other alliance.</summary>
     private const string PactPrefix = "_alliance_";
@@ -62,7 +61,8 @@ internal static class AllianceRegister
 
     /// <summary>How many members an alliance can have; more when its caches have brought it far.</summary>
     private static int CountPlaces(JsonData? alliance) =>
-        (int)((MoldManager.Get()?.GetMold<StatMold>(MaximumMembers)?.value ?? 0) + (Read(alliance)?.GetStat(MaximumMembers)?.Value ?? 0));
+        (int)((MoldManager.Get()?.GetMold<StatMold>(Alliance.MaximumMembers)?.value ?? 0)
+            + (Read(alliance)?.GetStat(Alliance.MaximumMembers)?.Value ?? 0));
 
     /// <summary>
     /// Makes sure that an alliance has a chat. Those of neighbours have none before somebody could listen, who finds that they have talked.

@@ -6,9 +6,6 @@ namespace Solvane.LocalServer.World;
 /// <summary>Tells clients what a part of a realm holds: who and what stands there, who crosses it, and whose ground it is.</summary>
 internal sealed class MapView(StoreChange store, GameDesign design, PublicProfiles profiles)
 {
-    /// <summary>Landmarks cover the tiles around their own.</summary>
-    private const int LandmarkReach = 2;
-
     /// <summary>A grid, or with a box no more of it than lies in there.</summary>
     public JsonData DescribeGrid(long realm, int gridX, int gridY, TileBox? wanted = null)
     {
@@ -25,7 +22,7 @@ internal sealed class MapView(StoreChange store, GameDesign design, PublicProfil
 
     public JsonData DescribeSurroundings(long realm, int x, int y)
     {
-        TileBox seen = TileBox.Around(x, y, LandmarkReach);
+        TileBox seen = TileBox.Around(x, y, SharedLandmarkUtils.CapitalReach);
         return new JsonData { ["contains"] = Describe(realm, seen, store.Places.In(realm, seen), "alliance") };
     }
 

@@ -1,19 +1,11 @@
 using static Solvane.GameModel.Net.NotificationWords;
+using static Solvane.GameModel.Rules.RadarLevels;
 
 namespace Solvane.LocalServer.World;
 
 /// <summary>Tells players of those who come to them, enemies and friends, as much as their radar can see.</summary>
 internal static class Radar
 {
-    // What each radar level adds.
-    private const int GuessesTroops = 2;
-    private const int CountsTroops = 3;
-    private const int SeesHero = 4;
-    private const int KnowsHero = 5;
-    private const int SeesPower = 6;
-    private const int SeesTypes = 7;
-    private const int SeesTroops = 8;
-
     /// <summary>What the last level tells of those who come, beside their troops.</summary>
     private static readonly string[] combatStats =
         ["march_combat_modifier", "hero_march_unit_attack_modifier", "hero_march_unit_defense_modifier"];

@@ -1,3 +1,5 @@
+using static Solvane.GameModel.Rules.SharedLandmarkUtils;
+
 namespace Solvane.LocalServer.World;
 
 /// <summary>
@@ -8,8 +10,6 @@ internal static class SecureErrand
 {
     private const long SecondsOfSilo = 3 * CommonTimeUtils.SecondsPerDay;
     private const long SecondsOfPeace = CommonTimeUtils.SecondsPerDay;
-    private const int SiloReach = 1;
-    private const int CapitalReach = 2;
 
     /// <summary>
     /// The holders of a place have at most so many times the points that it takes. Else they would pile up while nobody else comes, and
@@ -84,7 +84,7 @@ internal static class SecureErrand
     private static bool IsWonFrom(Location landmark, int x, int y)
     {
         int distance = Math.Max(Math.Abs(landmark.X - x), Math.Abs(landmark.Y - y));
-        return landmark.IsCapitalLandmark() ? distance == CapitalReach : landmark.IsMissileSilo() && distance <= SiloReach;
+        return landmark.IsCapitalLandmark() ? distance == CapitalReach : landmark.IsMissileSilo() && distance <= LandmarkReach;
     }
 
     private static Error GetRefusal(Player player, Location? landmark, long now) =>

@@ -3,8 +3,11 @@ namespace Solvane.GameModel.Data;
 /// <content>What the alliance has reached with its caches, and what that gives its members.</content>
 public partial class Alliance : IStatContainer
 {
+    /// <summary>The stat that tells how many members an alliance can have. Its levels add some.</summary>
+    public const string MaximumMembers = "alliance_max_members";
+
     /// <summary>How many more members than others it can have.</summary>
-    private int AddedPlaces => (int)(GetStat("alliance_max_members")?.Value ?? 0);
+    private int AddedPlaces => (int)(GetStat(MaximumMembers)?.Value ?? 0);
 
     /// <summary>The last level before the first one that asks for more.</summary>
     public int GetAllianceCacheLevel()

@@ -9,8 +9,6 @@ public partial class Player : GameData, INameable, IPlayer, IDisposable, ILeader
     public const int SearchMinLength = 1;
     public const string SearchNamePattern = @"^(?=.{1,16}$)\S+(\s\S+)?$";
 
-    private const int PlayerRefreshSeconds = 600;
-    private const int AllianceRefreshSeconds = 300;
 
     public readonly UniqueIdObject realmUID = new();
     [From("tutorials")] public readonly List<Tutorial> tutorials = [];
@@ -108,11 +106,11 @@ public partial class Player : GameData, INameable, IPlayer, IDisposable, ILeader
 
     /// <summary>Where the session keeps what it knows of another player; null without a session.</summary>
     public static PlayerContainer? GetContainer(long playerUid) =>
-        GameClient.Session?.GetPlayerCache().GetContainer(playerUid, PlayerRefreshSeconds);
+        GameClient.Session?.GetPlayerCache().GetContainer(playerUid, PlayerSystemCache.RefreshSeconds);
 
     /// <summary>Where the session keeps what it knows of an alliance; null without a session.</summary>
     public static AllianceContainer? GetAllianceContainer(long allianceUid) =>
-        GameClient.Session?.GetAllianceSystemCache().GetContainer(allianceUid, AllianceRefreshSeconds);
+        GameClient.Session?.GetAllianceSystemCache().GetContainer(allianceUid, AllianceSystemCache.RefreshSeconds);
 
     /// <summary>What the server allows as text in one of a player's fields; null when it says nothing about it.</summary>
     public static StringConstraint? GetConstraint(string name) =>

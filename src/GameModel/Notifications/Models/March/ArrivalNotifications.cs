@@ -56,6 +56,9 @@ public sealed class InteractContestMarchNotification(Notification notification) 
 {
     public readonly long remaining = notification.ParseLong(Remaining);
     public readonly int? points = notification.ParseIntAllowNull(Points);
+
+    /// <summary>Whether the tile is the alliance's ground now. The enemy's loses its whole hold first.</summary>
+    public bool IsWon => remaining * 2 <= TerritoryTile.WholeHold;
 }
 
 public sealed class InteractSecureMarchNotification(Notification notification) : MarchNotification(notification)

@@ -3,9 +3,6 @@ namespace Solvane.GameModel.Notifications;
 /// <summary>What marches bring home that had nobody to fight.</summary>
 internal static class GatheringOutcomes
 {
-    /// <summary>So little resistance left, and the ground belongs to the player's alliance.</summary>
-    private const long ContestWon = 500;
-
     public static void HandleInteractGatherResult(Player player, InteractGatherMarchNotification report)
     {
         March? march = player.GetMarch(report.marchId);
@@ -62,7 +59,7 @@ internal static class GatheringOutcomes
         }
 
         var (x, y) = (report.destinationX, report.destinationY);
-        if (report.remaining > ContestWon || MarchPlaces.GetRealm(player) is not { } realm
+        if (!report.IsWon || MarchPlaces.GetRealm(player) is not { } realm
             || realm.GetTerritoryFromTile(x, y) is not { } tile)
             return;
         TerritoryTileInstance won = tile as TerritoryTileInstance ?? tile.ToInstance();
