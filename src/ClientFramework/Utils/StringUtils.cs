@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 
 namespace Solvane.ClientFramework.Utils;
 
@@ -21,6 +22,11 @@ public static class StringUtils
     public static bool HasPart(string? name, string part) =>
         name != null && CultureInfo.InvariantCulture.CompareInfo.IndexOf(name, part.Trim(),
             CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace) >= 0;
+
+    /// <summary>A text as it looks: what shows nothing is left out, and blanks and accents are written in one way.</summary>
+    public static string ToVisible(string name) => string.Concat(name.EnumerateRunes()
+        .Where(static one => !IsUnseen(one))
+        .Select(static one => Rune.IsWhiteSpace(one) ? " " : one.ToString())).Normalize(NormalizationForm.FormC);
 
     /// <summary>Formats without ever failing: what is missing or wrong is logged and shows in the text.</summary>
     public static string SafeFormat(string? format, int parameter) => SafeFormat(format, SharedTextUtils.ToString(parameter));
@@ -48,6 +54,11 @@ public static class StringUtils
             parameters[i] = Given(parameters[i], $"Invalid param [i={i}, ", format);
         return Format(format, BadFormatMany, parameters);
     }
+
+    /// <summary>Joiners, what chooses between pictures of a letter, fillers, and the empty sign of Braille.</summary>
+    private static bool IsUnseen(Rune letter) => Rune.GetUnicodeCategory(letter) == UnicodeCategory.Format || letter.Value is 0x034F
+        or 0x115F or 0x1160 or 0x17B4 or 0x17B5 or (>= 0x180B and <= 0x180F) or 0x2800 or 0x3164 or 0xFFA0
+        or (>= 0xFE00 and <= 0xFE0F) or (>= 0xE0100 and <= 0xE01EF);
 
     private static object Given(object? parameter, string complaint, string? format)
     {

@@ -12,13 +12,16 @@ public sealed partial class PeopleTable(Sql sql)
     /// <summary>The kind of players' documents.</summary>
     internal const string Kind = "player";
 
-    /// <summary>How a name is looked up, whatever letters it is written with.</summary>
-    public static string Fold(string name) => name.ToUpperInvariant();
+    /// <summary>How a name is looked up, whatever letters it is written with. Those that look the same are the same.</summary>
+    public static string Fold(string name) => StringUtils.ToVisible(name).ToUpperInvariant();
 
     /// <summary>Whether anybody else is called so. Clients show a mere number as the name of whoever has not chosen one.</summary>
-    public bool IsTaken(string name, long player) =>
-        NameOfUnnamed().IsMatch(name)
-        || sql.First("SELECT 1 FROM people WHERE name = $1 AND id <> $2 LIMIT 1", _ => true, Fold(name), player);
+    public bool IsTaken(string name, long player)
+    {
+        string folded = Fold(name);
+        return NameOfUnnamed().IsMatch(folded)
+            || sql.First("SELECT 1 FROM people WHERE name = $1 AND id <> $2 LIMIT 1", _ => true, folded, player);
+    }
 
     /// <summary>
     /// Whose names, as others see them, have this part. The shortest come first: whoever is called exactly so must be among them.
@@ -80,7 +83,7 @@ public sealed partial class PeopleTable(Sql sql)
             : null, Number(document["realm"]), Number(document["alliance"]),
         document["power"].GetLong(warn: false), document["title"].Get("subtype").GetString(warn: false));
 
-    [GeneratedRegex("^(PLAYER#)?[0-9]+$", RegexOptions.IgnoreCase)]
+    [GeneratedRegex("^(PLAYER#)?[0-9]+$")]
     private static partial Regex NameOfUnnamed();
 
     private static object? Number(JsonData? number) => number == null ? null : number.GetLong(warn: false);

@@ -3,7 +3,9 @@ using System.Text;
 
 namespace Solvane.LocalServer.World;
 
-/// <summary>What names and public texts must not say. Digits and signs that stand for letters, and accents, do not hide a word.</summary>
+/// <summary>
+/// What names and public texts must not say. Digits and signs that stand for letters, accents and what cannot be seen do not hide a word.
+/// </summary>
 internal sealed class UnwantedWords
 {
     private const string Signs = "013457@$!";
@@ -42,7 +44,7 @@ internal sealed class UnwantedWords
     private static string Simplify(string text)
     {
         var simple = new StringBuilder();
-        foreach (char sign in text.ToLowerInvariant().Normalize(NormalizationForm.FormD))
+        foreach (char sign in StringUtils.ToVisible(text).ToLowerInvariant().Normalize(NormalizationForm.FormD))
         {
             if (Signs.IndexOf(sign, StringComparison.Ordinal) is var index and >= 0)
                 simple.Append(Letters[index]);

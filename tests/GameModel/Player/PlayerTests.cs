@@ -70,6 +70,7 @@ public class PlayerTests
     [InlineData("sixteen_letters_", true)]
     [InlineData("\u200B\u200B\u200B", false)]
     [InlineData("\u202Eabc", false)]
+    [InlineData("\u3164\u3164\u2800a", false)]
     [InlineData("Ada \U0001F469\u200D\U0001F680", true)]
     [InlineData("seventeen_letters", false)]
     [InlineData("", false)]

@@ -192,6 +192,7 @@ public sealed class AllianceTests : AllianceWorld
     [InlineData(Mira, "/alliance/item?item_subtype=alliance_rename&alliance_name=New&alliance_tag=NEW", Error.LookupNotFound)]
     [InlineData(Mira, "/alliance/check_name?alliance_name=The%20Adm1ns", Error.SwearFilterFailure)]
     [InlineData(Mira, "/alliance/edit_text?setting=2&setting_text=No%20n%C3%A0zis%20here", Error.SwearFilterFailure)]
+    [InlineData(Mira, "/alliance/edit_text?setting=2&setting_text=No%20na%E2%80%8Dzis%20here", Error.SwearFilterFailure)]
     [InlineData(Joel, "/alliance/create?alliance_tag=ABC&alliance_name=The%20Adm1ns&alliance_icon=0&alliance_status=2",
         Error.SwearFilterFailure)]
     [InlineData(Joel, "/player/check_name?player_name=M0derator%20Mira", Error.SwearFilterFailure)]

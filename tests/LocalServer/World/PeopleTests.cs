@@ -16,6 +16,8 @@ public sealed class PeopleTests : IDisposable
             PeopleTable people = change.People;
             Assert.Equal((true, false, true), (people.IsTaken("МИРА", 1), people.IsTaken("мира", 2), people.IsTaken("joel", 2)));
             Assert.Equal((true, true, false), (people.IsTaken("2030", 1), people.IsTaken("player#7", 1), people.IsTaken("Route 66", 1)));
+            // Nobody passes for somebody else by letters that cannot be seen.
+            Assert.All(["Jo\u200Del", "Joel\uFE0F", "Joel\u00A0the Elder", "Player#\u31647"], name => Assert.True(people.IsTaken(name, 1)));
             Assert.Equal([3L, 4], people.Search("JOEL", 5));
             Assert.Equal([3L], people.Search("joel", 1));
             Assert.Equal([4L, 5], people.Search("élder", 5));

@@ -9,12 +9,13 @@ public partial class Player
     private const string Unnamed = "Player#";
     private const char EmojiJoiner = '\u200D';
 
-    /// <summary>One or two words of 3 to 16 characters together, all of which can be seen.</summary>
+    /// <summary>One or two words of 3 to 16 characters together, at least 3 of which can be seen.</summary>
     public static bool IsValidName(string? value) =>
         !string.IsNullOrEmpty(value)
         && !StringUtils.ContainsControlCharacters(value)
         && !value.Any(one => char.GetUnicodeCategory(one) == UnicodeCategory.Format && one != EmojiJoiner)
-        && new StringInfo(value).LengthInTextElements is >= NameMinLength and <= NameMaxLength
+        && new StringInfo(value).LengthInTextElements <= NameMaxLength
+        && new StringInfo(StringUtils.ToVisible(value)).LengthInTextElements >= NameMinLength
         && Regex.IsMatch(value, NamePattern);
 
     public static string GetDisplayName(long playerId) =>
