@@ -172,7 +172,7 @@ public sealed class MarchItem : MarchCommand
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         string item = ReadItem(call);
-        if (item is "march_recall" or "rally_recall")
+        if (RecallMarchTask.IsRecall(item))
             return Recall(call, player);
         March march = FindMarch(call, player);
         if (!IsOnItsWay(march) || (march.Stage == MarchStage.Returning && IsNews(call, march)))

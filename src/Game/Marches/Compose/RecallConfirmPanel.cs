@@ -5,9 +5,6 @@ namespace Solvane.Game.Marches;
 /// <summary>Calls a march back: with an item while it is on its way out, for nothing where its recall is free or it has arrived.</summary>
 public sealed class RecallConfirmPanel : WindowPanel, IWorldTargetPanel
 {
-    private const string RecallItem = "march_recall";
-    private const string RecallRallyItem = "rally_recall";
-
     [Wired] private UIRect inProgressPart = null!;
     [Wired] private UIRect freePart = null!;
     [Wired] private UIRect atLocationPart = null!;
@@ -36,7 +33,7 @@ public sealed class RecallConfirmPanel : WindowPanel, IWorldTargetPanel
         this.WhenItemsChange(ShowItem);
     }
 
-    private string ItemSubtype => march?.Intent == MarchIntent.Rally ? RecallRallyItem : RecallItem;
+    private string ItemSubtype => RecallMarchTask.GetItem(march?.Intent);
 
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
 

@@ -8,10 +8,15 @@ public sealed class RecallMarchTask(March? march, ActionLocation location) : Ans
 
     private readonly string? recallItemSubtype =
         march is not { FreeRecall: false, Stage: MarchStage.Marching } ? null
-        : march.Intent == MarchIntent.Rally ? RallyRecall
-        : MarchRecall;
+        : GetItem(march.Intent);
 
     private bool tookItem;
+
+    /// <summary>What it takes to call back a march on its way out.</summary>
+    public static string GetItem(MarchIntent? intent) => intent == MarchIntent.Rally ? RallyRecall : MarchRecall;
+
+    /// <summary>Whether the item is there to call marches back.</summary>
+    public static bool IsRecall(string itemSubtype) => itemSubtype is MarchRecall or RallyRecall;
 
     public override bool Validate()
     {

@@ -26,7 +26,7 @@ public class UseMarchItemTask(string itemSubtype, long marchId, ActionLocation l
     {
         switch (itemSubtype)
         {
-            case "march_recall" or "rally_recall":
+            case var item when RecallMarchTask.IsRecall(item):
                 march.RecallByPlayer(adjustTime: true);
                 break;
             case "march_25_percent_capacity":
