@@ -28,6 +28,12 @@ public static class StringUtils
         .Where(static one => !IsUnseen(one))
         .Select(static one => Rune.IsWhiteSpace(one) ? " " : one.ToString())).Normalize(NormalizationForm.FormC);
 
+    /// <summary>Whether there is nothing to read. Some letters are no blanks and still show nothing.</summary>
+    public static bool IsBlank(string text) => string.IsNullOrWhiteSpace(ToVisible(text));
+
+    /// <summary>What somebody has written, without blanks around it; empty if there is nothing to read.</summary>
+    public static string TrimBlanks(string text) => IsBlank(text) ? "" : text.Trim();
+
     /// <summary>Formats without ever failing: what is missing or wrong is logged and shows in the text.</summary>
     public static string SafeFormat(string? format, int parameter) => SafeFormat(format, SharedTextUtils.ToString(parameter));
 

@@ -71,7 +71,7 @@ public sealed class SupportPanel : WindowPanel
             return;
         }
 
-        if (string.IsNullOrWhiteSpace(messageInput.Text))
+        if (StringUtils.IsBlank(messageInput.Text))
         {
             Notices.Error(EnterMessageBeforeSending);
             return;

@@ -28,7 +28,7 @@ public sealed partial class InputFieldCustomised : InputField
             IsUpperCase = true, TakesNothing = true },
         [InputValidation.BookmarkCoordinate] =
             new(text => int.TryParse(text, CultureInfo.InvariantCulture, out int tile) && tile is >= 0 and <= NumTiles),
-        [InputValidation.BookmarkName] = new(text => text.Length <= 32 && !string.IsNullOrWhiteSpace(text)) { IsPlain = true },
+        [InputValidation.BookmarkName] = new(text => text.Length <= 32 && !StringUtils.IsBlank(text)) { IsPlain = true },
         [InputValidation.Email] = new(text => Email().IsMatch(text)) { IsPlain = true },
     };
 

@@ -195,6 +195,15 @@ public sealed class ChatPanelTests : IDisposable
     }
 
     [Theory]
+    [InlineData(" \u200B\u2060\u2800", false)]
+    [InlineData("\U0001F468\u200D\U0001F469", true)]
+    public void Only_what_others_can_see_is_said(string text, bool isSaid)
+    {
+        game.Find("chatField").Get<InputField>()!.Text = text;
+        Assert.Equal(isSaid, game.Find("sendButton").Get<Button>()!.Interactable);
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_refused_line_leads_back_to_the_chat_only_for_whoever_is_still_there(bool hasLeft)

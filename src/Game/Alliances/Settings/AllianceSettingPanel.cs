@@ -16,7 +16,7 @@ public abstract class AllianceSettingPanel : WindowPanel
     protected static bool MayChange => Alliance.CheckPermission(Player.GetCurrentPlayer(), Alliance.EditPermission);
 
     /// <summary>What the player has written, as the server takes it: with spaces in place of line breaks.</summary>
-    protected static string InOneLine(string text) => text.ReplaceLineEndings(" ").Trim();
+    protected static string InOneLine(string text) => StringUtils.TrimBlanks(text.ReplaceLineEndings(" "));
 
     /// <summary>Another officer may change the same; then the window begins with what is set now.</summary>
     protected void BeginAnewWith(AllianceSetting setting, Action show) => this.ListenAlways(hub => hub.AllianceEvent, (_, args) =>

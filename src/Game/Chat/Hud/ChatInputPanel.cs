@@ -45,7 +45,7 @@ public sealed class ChatInputPanel : Component
     private Label Hint => (Label)chatInputField.Placeholder!;
 
     /// <summary>What is in the field, as others will read it.</summary>
-    private string Said => emotes.ParseEmotes(chatInputField.Text.Trim()).content;
+    private string Said => emotes.ParseEmotes(StringUtils.TrimBlanks(chatInputField.Text)).content;
 
     private Conversation? CurrentConversation => chatPanel.messageRoomPanel?.OpenConversation;
 
