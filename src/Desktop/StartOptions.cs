@@ -84,7 +84,8 @@ internal sealed record StartOptions
     private (StartOptions Options, int Used)? Take(ReadOnlySpan<string> arguments) => arguments switch
     {
         ["--scene", var scene, ..] => (this with { Scene = scene }, 2),
-        ["--data", var folder, ..] => (this with { DataFolder = Path.GetFullPath(folder) }, 2),
+        // A script may hand over a variable that nobody has set.
+        ["--data", var folder, ..] when !string.IsNullOrWhiteSpace(folder) => (this with { DataFolder = Path.GetFullPath(folder) }, 2),
         ["--server", var address, ..]
             when Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.Scheme.StartsWith("http", StringComparison.Ordinal) =>
             (this with { Server = address }, 2),
