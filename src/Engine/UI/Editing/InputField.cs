@@ -281,14 +281,18 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
     private void Paste()
     {
         var text = Application.Clipboard.Replace('\t', ' ');
-        Insert(MultiLine ? text : string.Join(' ', text.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries)));
+        if (!MultiLine)
+            text = string.Join(' ', text.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries));
+        Insert(text, Filter(Kind == InputKind.Number ? WrittenNumber.FirstIn(text) : text));
     }
 
+    private void Insert(string letters) => Insert(letters, Filter(letters));
+
     /// <summary>Shows it when something is left out that the player meant.</summary>
-    private void Insert(string letters)
+    private void Insert(string meant, string taken)
     {
-        var isWhole = editor.Insert(Filter(letters), Limit);
-        if (isWhole && !(Kind == InputKind.Number && letters.Any(char.IsLetter)))
+        var isWhole = editor.Insert(taken, Limit);
+        if (isWhole && !(Kind == InputKind.Number && meant.Count(char.IsLetterOrDigit) > taken.Length))
             return;
         Schedule(nameof(ShowState), RefusalSeconds, ShowState);
         ShowState();
