@@ -79,17 +79,17 @@ internal sealed class CanvasPainter(Batcher batcher)
         var look = LookOf(place);
         var corner = look.ToVertex();
         var isSnapped = IsSnapped(place);
-        for (var i = 0; i < 16; i++)
+        // Most plates have borders at their sides alone, and nothing above and below the middle row.
+        var (first, rows) = y[0] == y[1] && y[2] == y[3] ? (1, 2) : (0, 4);
+        for (var i = 0; i < 4 * rows; i++)
         {
-            var (column, row) = (i % 4, i / 4);
+            var (column, row) = (i % 4, first + (i / 4));
             var pixel = place.Pixel(new Vector2(x[column], y[row]));
             corner.Position = new Vector3(isSnapped ? Snap(pixel) : pixel, 0);
             corner.Texture = partLow + (part * new Vector2(u[column], v[row]));
             corners[i] = corner;
         }
-        // Most plates have borders at their sides alone, and nothing above and below the middle row.
-        var isRow = y[0] == y[1] && y[2] == y[3];
-        Batcher.Triangles(texture, corners.AsSpan(0, 16), isRow ? grid.AsSpan(18, 18) : grid, look.HasEffects, place.Graphic!.Material);
+        Batcher.Triangles(texture, corners.AsSpan(0, 4 * rows), grid.AsSpan(0, 18 * (rows - 1)), look.HasEffects, place.Graphic!.Material);
     }
 
     /// <summary>Triangles in the graphic's own space.</summary>
