@@ -10,7 +10,7 @@ public sealed class MarchMesh : MarchWorldObject
     [Wired] public Transform destination = null!;
     [Wired] private MeshRenderer meshRenderer = null!;
     [Wired] private float elementSize = 9;
-    [Wired] private float arrowDistance = 120;
+    [Wired] private float arrowDistance = 200;
     [Wired] private float arrowWidth = 10;
 
     private MarchMeshData? marchMeshData;
