@@ -128,6 +128,7 @@ public sealed class WorldActionRulesTests
     {
         TestSession game = SmallWorld.Open(
             """{ "subtype": "securitystation", "uid": 11, "level": 1 }, { "subtype": "war_room", "uid": 12, "level": 1 }""");
+        game.Configure("""{ "game": { "mothership_subtype": "mothership" } }""");
         game.Player.HomeRealm = SmallWorld.RealmUid;
         return game;
     }
