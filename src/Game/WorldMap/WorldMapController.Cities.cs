@@ -96,11 +96,12 @@ public sealed partial class WorldMapController
             UpdateCity(owner, city, GetCameraTile(), spawn: false);
     }
 
-    // News that comes late comes at once: the city may have left again before its light has shown it.
+    // News that comes late comes at once: the city may have changed or left again before its light has shown it.
     private void ShowArrived(City city)
     {
-        if (IsActive && city.Owner is { } owner && owner.cities.Contains(city))
-            UpdateCity(owner, city, GetCameraTile(), spawn: true);
+        City? arrived = Cache?.GetGridDataFromTile(city.X, city.Y) is { } grid ? grid.GetCityAt(city.X, city.Y) : city;
+        if (IsActive && arrived?.Owner is { } owner && owner.cities.Contains(arrived))
+            UpdateCity(owner, arrived, GetCameraTile(), spawn: true);
     }
 
     // The object may have been taken back meanwhile, and stand for another city.

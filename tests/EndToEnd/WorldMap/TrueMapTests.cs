@@ -69,6 +69,25 @@ public sealed class TrueMapTests : PlayedTests
         bool IsThere(IWorldMapPoolable one) => (one.GetX(), one.GetY()) == (place.X, place.Y);
     }
 
+    /// <summary>It comes in a light that takes a moment, and its owner may do the next thing in the meantime.</summary>
+    [Fact]
+    public void A_city_that_changes_while_it_arrives_is_shown_as_it_is_now()
+    {
+        City neighbour = Shown.OfType<CityCanvas>().Select(one => one.GetCity()!).First(one => one != Home);
+        long owner = neighbour.Owner!.UniqueId;
+        game.Visit(owner, (one, map) =>
+        {
+            one.GetHome()!.ShieldExpireTime = 0;
+            (one.GetHome()!.X, one.GetHome()!.Y) = map.FindFree(one.GetRealmUid(), Home.X + 2, Home.Y)!.Value;
+        });
+        game.Visit(owner, one => one.GetHome()!.ShieldExpireTime = TimerManager.GetServerTimeSeconds() + 90_000);
+        Rest();
+
+        City shown = Shown.OfType<CityCanvas>().Select(one => one.GetCity()!).Single(one => one.Owner!.UniqueId == owner);
+        Assert.NotEqual((neighbour.X, neighbour.Y), (shown.X, shown.Y));
+        Assert.True(shown.HasShield());
+    }
+
     private void Open()
     {
         HudStateManager.Get()!.ShowWorld();
