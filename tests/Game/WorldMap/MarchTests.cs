@@ -65,6 +65,21 @@ public sealed class MarchTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void A_fight_is_over_for_whoever_leaves_the_map_meanwhile()
+    {
+        Send(MarchIntent.AttackMarch, MarchStage.Marching, 50);
+        Map.MarchController.RemoveMarch(7, 1);
+        game.Step();
+        Assert.NotNull(Scenes.Active.Find<MarchBattle>());
+
+        Map.Object.SetActive(false);
+        Map.Object.SetActive(true);
+        game.Run(4);
+        Assert.Null(Scenes.Active.Find<MarchBattle>());
+        Assert.Empty(game.Errors);
+    }
+
     /// <param name="stage">What is heard next of a march that has done half of its way, which takes 1000 seconds.</param>
     /// <param name="seconds">Since when it does that; below 0 for the time after its arrival.</param>
     /// <param name="fights">Whether there was a battle.</param>

@@ -285,6 +285,12 @@ public sealed class PlaceTests : IDisposable
             new SecurableEventArgs(SecurableEventType.CapitalCityStateChanged, CapitalCityStatusType.Contested, capital));
         game.Step();
         Assert.Equal(isSecured, Scenes.Active.Find<Firework>() != null);
+
+        // What was in the air is gone when the player comes back.
+        Map.Object.SetActive(false);
+        Map.Object.SetActive(true);
+        Put(10, "mothership", X - 3, Y);
+        Assert.Equal((true, null), (game.IsShown("freePlate"), Scenes.Active.Find<Firework>()));
     }
 
     [Fact]

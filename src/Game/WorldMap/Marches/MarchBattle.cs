@@ -15,6 +15,9 @@ public sealed class MarchBattle : Component
         StartRoutine(Burst());
     }
 
+    /// <summary>Who leaves the map does not see the rest, and nothing would take it away any more.</summary>
+    protected override void HandleDisabled() => SceneObject.Destroy(Object);
+
     private IEnumerator<Wait> Burst()
     {
         int first = Chance.Int(0, SoundUtils.WorldExplosions.Length - explosionTemplates.Count - 1);

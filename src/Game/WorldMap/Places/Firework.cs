@@ -21,6 +21,9 @@ public sealed class Firework : Component
 
     protected override void HandleFrame() => Transform.Position += velocity * Clock.Delta;
 
+    /// <summary>Its burst does not come any more when the map is left, and it would fly on for ever.</summary>
+    protected override void HandleDisabled() => Object.SetActive(false);
+
     private IEnumerator<Wait> Burst(float lifeTime)
     {
         yield return Wait.Seconds(lifeTime);
