@@ -42,12 +42,8 @@ public sealed class PicturePainter(Palette palette, IconPaths icons, ModelBook m
         return bitmap;
     }
 
-    private Mesh Build(XElement layer)
-    {
-        var mesh = models.Build(layer.Text("of"), (int)layer.Number("stage", 1),
-            layer.Attributes().ToDictionary(value => value.Name.LocalName, value => value.Value));
-        return layer.Text("ruined") == "" ? mesh : Ruin.Of(mesh, models.Build("fire", 1, new Dictionary<string, string>()));
-    }
+    private Mesh Build(XElement layer) => models.Build(layer.Text("of"), (int)layer.Number("stage", 1),
+        layer.Attributes().ToDictionary(value => value.Name.LocalName, value => value.Value));
 
     /// <summary>A model as part of a picture is as large as its box allows, with the dark line that all icons have.</summary>
     private void PaintModel(SKCanvas canvas, XElement layer, SKRect box)
