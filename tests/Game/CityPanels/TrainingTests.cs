@@ -210,7 +210,14 @@ public sealed class TrainingTests : IDisposable
         game.Click("discardButton");
         game.Run(0.5f);
         Assert.Equal("/city/discard?city_uid=1&unit_subtype=tier_0_defense&quantity=2", game.Server.Sent[^1]);
-        Assert.Equal("/ 2", game.Text("maximumAmountText"));
+        Assert.Equal(("2", "/ 2"), (game.Find("TroopBuildingPanel/amountField").Get<InputField>()!.Text, game.Text("maximumAmountText")));
+
+        // An attack makes room, too.
+        game.Home().RemoveUnits("tier_0_defense", 30);
+        SharedPlayerUtils.Raise(hub => hub.InvokeCombatResultEvent(
+            new CombatResultEventArgs(CombatResultType.Defeat, CombatOutcome.DefeatPower, MarchIntent.AttackPlayerRaid, npc: false)));
+        game.Run(0.1f);
+        Assert.Equal("/ 32", game.Text("maximumAmountText"));
     }
 
     [Fact]

@@ -39,9 +39,9 @@ public sealed class TroopBuildingPanel : WindowPanel, IReusedPanel
 
     public TroopBuildingPanel()
     {
-        this.Follow(hub => hub.UnitProductionEvent, SetupPanel);
         this.WhenBonusesChange(SetupPanel);
-        this.WhenTroopsChange(UpdateHousedUnitsLabel);
+        // A wall can get room, or fill up.
+        this.WhenTroopsChange(SetupPanel);
         this.WhenMoneyChanges(ShowAmount);
         this.CloseWithStructure(() => structure);
         this.TellTutorials();
@@ -117,7 +117,10 @@ public sealed class TroopBuildingPanel : WindowPanel, IReusedPanel
             currencyRequirementPanel, requirementTemplate, missing == null ? [] : UnitNeeds.Of(unit),
             (row, need) => row.SetRequirement(need, city));
         costRows.Fill(currencyRequirementPanel, currencyCostComponent, isMadeHere ? GetCosts(1) : [], (row, cost) => row.SetCost(cost));
+        bool hadNoRoom = amountPicker.Maximum == 0;
         amountPicker.SetMaximum(room);
+        if (hadNoRoom)
+            amountPicker.Set(GetAffordableAmount());
         ShowAmount();
     }
 
