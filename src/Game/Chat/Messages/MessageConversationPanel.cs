@@ -29,11 +29,14 @@ public sealed class MessageConversationPanel : Component
     {
         this.Listen(hub => hub.PlayerUpdateEvent, (_, args) =>
         {
-            if (args.Player is not { } partner || partner.UniqueId != CurrentConversation?.Target)
+            if (args.Player is not { } partner || CurrentConversation is not { } conversation || partner.UniqueId != conversation.Target)
                 return;
-            // The partner may have another name by now.
-            PlayerMessageEventProcessor.SetConversationPlayerDetails(CurrentConversation, partner);
+            // The partner may have another name by now, or what each line shows beside it.
+            var (icon, vipLevel) = (conversation.TargetIcon, conversation.TargetVipLevel);
+            PlayerMessageEventProcessor.SetConversationPlayerDetails(conversation, partner);
             ShowHeader();
+            if ((icon, vipLevel) != (conversation.TargetIcon, conversation.TargetVipLevel))
+                Refresh();
         });
         this.Follow(hub => hub.AllianceEvent, ShowHeader);
         this.Follow(hub => hub.BlockEvent, ShowBlocked);
