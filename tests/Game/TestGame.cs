@@ -153,6 +153,9 @@ public sealed class TestGame : IDisposable
     /// <summary>Lets time pass on the screen.</summary>
     public void Run(float seconds) => host.Run(seconds);
 
+    /// <summary>The computer sleeps, with the program on it.</summary>
+    public void Sleep(float seconds) => host.Step(seconds);
+
     /// <summary>Lets time pass on the server's clock and on the screen.</summary>
     public void Wait(int seconds)
     {

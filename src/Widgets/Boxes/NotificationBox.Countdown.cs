@@ -5,10 +5,13 @@ public sealed partial class NotificationBox
 {
     private const string Tick = nameof(TickCountdown);
 
-    private int secondsRemaining;
+    /// <summary>In real time: the computer may sleep meanwhile.</summary>
+    private double countdownEnd;
     private string? messageFormat;
     private string? messageDefault;
     private bool displayDetailedCountdown;
+
+    private long SecondsRemaining => Math.Max(0, (long)Math.Round(countdownEnd - Clock.RealTime));
 
     /// <summary>Names all parts of the time from now on.</summary>
     public void EnableDetailedCountdown()
@@ -19,22 +22,21 @@ public sealed partial class NotificationBox
 
     private void SetCountdownMessage(string format, string? afterwards, int seconds)
     {
-        (messageFormat, messageDefault, secondsRemaining) = (format, afterwards, seconds);
+        (messageFormat, messageDefault, countdownEnd) = (format, afterwards, Clock.RealTime + seconds);
         ShowCountdown();
         ContinueCountdown();
     }
 
     private void ContinueCountdown()
     {
-        if (secondsRemaining > 0 && Object.ActiveInHierarchy && !IsScheduled(Tick))
+        if (SecondsRemaining > 0 && Object.ActiveInHierarchy && !IsScheduled(Tick))
             Repeat(Tick, 1, 1);
     }
 
     private void TickCountdown()
     {
-        secondsRemaining--;
         ShowCountdown();
-        if (secondsRemaining > 0)
+        if (SecondsRemaining > 0)
             return;
         Cancel(Tick);
         if (messageDefault != null)
@@ -47,8 +49,7 @@ public sealed partial class NotificationBox
     {
         if (messageFormat == null)
             return;
-        long remaining = Math.Max(secondsRemaining, 0);
         SetMessage(StringUtils.SafeFormat(messageFormat,
-            displayDetailedCountdown ? TimeUtils.GetTimeRemaining(remaining) : TimeUtils.GetTimeDurationText(remaining)));
+            displayDetailedCountdown ? TimeUtils.GetTimeRemaining(SecondsRemaining) : TimeUtils.GetTimeDurationText(SecondsRemaining)));
     }
 }

@@ -28,6 +28,24 @@ public sealed class NotificationBoxTests
     }
 
     [Fact]
+    public void A_countdown_goes_on_while_the_computer_sleeps()
+    {
+        using TestGame game = NewCity.Open();
+        NotificationBox.ShowCountdown(
+            "Maintenance", "Ready in {0}", "Ready", 3600, NotificationBoxStyle.Info, NotificationBoxDisplayType.Window,
+            NotificationButtonStyle.DefaultButtonOk);
+        game.Run(2.1f);
+        Assert.Equal("Ready in 59m 58s", game.Text("messageText"));
+
+        game.Sleep(1800);
+        game.Run(1);
+        Assert.Equal("Ready in 29m 57s", game.Text("messageText"));
+        game.Sleep(1800);
+        game.Run(1);
+        Assert.Equal("Ready", game.Text("messageText"));
+    }
+
+    [Fact]
     public void Nobody_pays_more_premium_currency_than_they_have_agreed_to()
     {
         using TestGame game = NewCity.Open();
