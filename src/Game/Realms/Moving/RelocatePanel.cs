@@ -54,7 +54,14 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
     private static IEnumerable<string> ListLosses(Player player, long realmUid)
     {
         if (player.HasAlliance() && !SharedAllianceUtils.MayStayIn(player.NetworkAlliance, player, realmUid))
-            yield return GetText(SharedAllianceUtils.IsLeader(player) ? "relocation_lead_warning" : "relocation_alliance_warning");
+        {
+            yield return GetText("relocation_alliance_warning");
+            if (SharedAllianceUtils.IsLeader(player))
+                yield return GetText("relocation_lead_warning");
+            if (AlliancePanel.ClaimableCaches > 0)
+                yield return GetText("relocation_caches_warning");
+        }
+
         if (player.Title != null)
             yield return GetText("relocation_title_warning");
         if (MoveQuestion.DescribeLandmark() is { } landmark)
