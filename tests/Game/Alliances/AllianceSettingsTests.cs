@@ -228,6 +228,24 @@ public sealed class AllianceSettingsTests : IDisposable
         Assert.Equal("You have left", game.Text("NotificationBox/headerText"));
     }
 
+    [Fact]
+    public void Whoever_leaves_reads_that_marches_at_work_come_home_and_so_they_do()
+    {
+        Join("recruit");
+        SharedAllianceUtils.GetAllianceContainer(5)!.SetMembers([game.Player, (Player)new PlayerMold { uid = 7 }]);
+        March march = March.Create(game.Home(), game.Player, 110, 120, MarchIntent.Gather);
+        long now = TimerManager.GetServerTimeSeconds();
+        march.SetInteracting(now, now + 3600);
+        game.Player.AddMarch(march);
+        game.Show<AllianceSettingsMenuPanel>();
+        game.Click("leaveAllianceButton");
+        game.Run(0.5f);
+        Assert.EndsWith("Your marches at work are called back.", game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
+        game.Click("NotificationBoxButton[2]/button");
+        Settle();
+        Assert.Equal(MarchStage.Returning, march.Stage);
+    }
+
     [Theory]
     [InlineData(null)]
     [InlineData("editDescriptionButton")]

@@ -12,6 +12,7 @@ public sealed class AllianceSettingsMenuPanel : AllianceSettingPanel
     private const string LeaveTitle = "alliance_leave_message_title";
     private const string LeaveMessage = "alliance_leave_check_message";
     private const string LeaveCachesMessage = "alliance_leave_caches_message";
+    private const string MarchesMessage = "alliance_leave_marches";
     private const string LastWarning = "alliance_leave_last_warning";
     private const string LeadWarning = "alliance_leave_lead_warning";
     private const string LeftTitle = "alliance_left_title";
@@ -64,6 +65,8 @@ public sealed class AllianceSettingsMenuPanel : AllianceSettingPanel
     private static string DescribeLosses(Player player, int members)
     {
         string losses = GetText(AlliancePanel.ClaimableCaches > 0 ? LeaveCachesMessage : LeaveMessage);
+        if (player.marches.Exists(march => march.Stage == MarchStage.Interacting))
+            losses = $"{losses} {GetText(MarchesMessage)}";
         string? fate = members == 1 ? LastWarning : SharedAllianceUtils.IsLeader(player) ? LeadWarning : null;
         return fate == null ? losses : $"{losses}\n{GetText(fate)}";
     }
