@@ -198,6 +198,7 @@ public sealed class TrainingTests : IDisposable
         game.Click("trashDefensesButton");
         // Nothing goes that the player has not chosen, and what they drag comes in tens.
         Assert.False(game.Find("discardButton").Get<Button>()!.Interactable);
+        Assert.Equal("25% of their cost is paid back.", game.Text("refundText"));
         var slider = game.Find("DiscardTrapsPanel/amountSlider").Get<Slider>()!;
         foreach ((float dragged, string amount) in ((float, string)[])[(74, "70"), (75, "80"), (200, "200"), (0, "0")])
         {

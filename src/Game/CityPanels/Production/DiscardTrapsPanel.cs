@@ -7,6 +7,7 @@ public sealed class DiscardTrapsPanel : WindowPanel
 {
     [Wired] private Label trapTypeName = null!;
     [Wired] private Label totalTrapCount = null!;
+    [Wired] private Label refundText = null!;
     [Wired] private Image selectedTrapImage = null!;
     [Wired] private AmountPicker amountPicker = null!;
     [Wired] private Button discardButton = null!;
@@ -26,6 +27,8 @@ public sealed class DiscardTrapsPanel : WindowPanel
     {
         (this.unit, onDiscarded) = (unit, discarded);
         trapTypeName.Text = GetText("discard_units_title", GetServerLanguageEntry(unit.Name));
+        double refund = Player.GetCurrentPlayer() is { } player ? DiscardUnitTask.GetRefundShare(player, unit) : 0;
+        refundText.Text = GetText("discard_units_refund", FormatUtils.DisplayPercentageUnsigned((int)(refund * 100)));
         SpriteResourceUtils.SetTroopSprite(unit.subtype, selectedTrapImage);
         ShowRoom();
         amountPicker.Set(0);

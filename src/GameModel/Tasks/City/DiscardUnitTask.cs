@@ -5,6 +5,10 @@ namespace Solvane.GameModel.Tasks;
 /// </summary>
 public sealed class DiscardUnitTask(string unitSubtype, long discardValue) : BaseTask
 {
+    /// <summary>The part of their cost that the player gets back; 0 for none.</summary>
+    public static double GetRefundShare(Player player, Unit unit) => player.CalculateStat(
+        unit.IsDefenseUnit() ? "discard_refund_static_units_modifier" : "discard_refund_non_static_units_modifier")?.Modifier ?? 0;
+
     public override bool Validate() =>
         discardValue > 0 && Player.GetCurrentHome() is { } home && home.GetUnitCountByUnit(unitSubtype) >= discardValue;
 
@@ -13,8 +17,7 @@ public sealed class DiscardUnitTask(string unitSubtype, long discardValue) : Bas
         if (Player.GetCurrentPlayer() is not { } player || Unit.Create(unitSubtype, player.UniqueId, discardValue) is not { } unit)
             return false;
         player.SubtractPower(unit.GetCurrentPower(), PowerChangeSource.UnitDiscard);
-        string stat = unit.IsDefenseUnit() ? "discard_refund_static_units_modifier" : "discard_refund_non_static_units_modifier";
-        if (player.CalculateStat(stat)?.Modifier is not (> 0 and var share))
+        if (GetRefundShare(player, unit) is not (> 0 and var share))
             return true;
         foreach (Cost cost in unit.GetProductionCosts(hospital: false) ?? [])
         {
