@@ -138,10 +138,17 @@ public sealed class RealmScan : PlayerCommand
             return ServerReply.Failure(Error.SecurityLimit, "The player cannot scan.");
         City home = player.GetHome()!;
         int reach = (int)player.GetStatValue("scan_range") * SharedRealmDefines.GridSize / 2;
-        IEnumerable<Place> found = call.Store.Places.OfKinds(player.GetRealmUid(), kinds)
+        IEnumerable<JsonData> near = call.Store.Places.OfKinds(player.GetRealmUid(), kinds)
             .Where(place => TileBox.Around(home.X, home.Y, reach).Contains(place.X, place.Y))
             .OrderBy(place => Math.Pow(place.X - home.X, 2) + Math.Pow(place.Y - home.Y, 2))
+            .Select(place => JsonData.Parse(place.Json)!);
+        // The nearest of each level: players take the strongest in the list for the strongest that there is.
+        IEnumerable<JsonData> found = near
+            .GroupBy(location => call.World.Design.Documents.FindMold<LocationMold>((string)location["subtype"])?.level)
+            .SelectMany(level => level.Index())
+            .OrderBy(one => one.Index)
+            .Select(one => one.Item)
             .Take(MostResults);
-        return ServerReply.Result(JsonData.NewArray(found.Select(place => JsonData.Parse(place.Json))));
+        return ServerReply.Result(JsonData.NewArray(found));
     }
 }

@@ -44,6 +44,23 @@ public sealed class SightTests : MarchWorld
         Assert.True(reached[0] < reached[1] && reached[1] < reached[2], string.Join(", ", reached));
     }
 
+    [Fact]
+    public async Task A_scan_of_all_levels_names_the_strongest_however_many_others_are_nearer()
+    {
+        (int x, int y) = Home(Mira);
+        Visit(Mira, player =>
+        {
+            Build(player, "satelliteuplink");
+            Learn(player, "scan_range", 3);
+        });
+        for (int i = 0; i < 60; i++)
+            Put("farm_1", x, y);
+        (int X, int Y) strongest = Put("farm_12", x + 40, y);
+
+        JsonData found = (await CallAsync(Mira, "/player/scan?location_subtypes[]=farm_1&location_subtypes[]=farm_12"))["data"]!["result"]!;
+        Assert.Contains(strongest, found.Items.Select(one => ((int)one!["x"], (int)one["y"])));
+    }
+
     [Theory]
     [InlineData("/march/recall?march_id=1")]
     [InlineData("/march/item?item_subtype=march_recall&march_id=1")]
