@@ -155,6 +155,7 @@ public sealed class GameStore : IDisposable
         var made = new SqliteConnection(
             new SqliteConnectionStringBuilder { DataSource = file.Path, Mode = mode, Pooling = false, DefaultTimeout = 1 }.ToString());
         made.CreateFunction<string?, string?>("fold", static name => name == null ? null : PeopleTable.Fold(name), isDeterministic: true);
+        made.CreateFunction<string?, string?>("look", static name => name == null ? null : LookAlikes.Simplify(name), isDeterministic: true);
         made.CreateFunction<string?, string, bool>("has_part", StringUtils.HasPart, isDeterministic: true);
         return made;
     }

@@ -15,12 +15,12 @@ public sealed partial class PeopleTable(Sql sql)
     /// <summary>How a name is looked up, whatever letters it is written with. Those that look the same are the same.</summary>
     public static string Fold(string name) => StringUtils.ToVisible(name).ToUpperInvariant();
 
-    /// <summary>Whether anybody else is called so. Clients show a mere number as the name of whoever has not chosen one.</summary>
+    /// <summary>Whether anybody else is called so, or seems to be. Clients show a mere number as the name of whoever has not chosen one.</summary>
     public bool IsTaken(string name, long player)
     {
-        string folded = Fold(name);
-        return NameOfUnnamed().IsMatch(folded)
-            || sql.First("SELECT 1 FROM people WHERE name = $1 AND id <> $2 LIMIT 1", _ => true, folded, player);
+        string look = LookAlikes.Simplify(name);
+        return NameOfUnnamed().IsMatch(look) || sql.First(
+            "SELECT 1 FROM people WHERE (name = $1 OR look = $2) AND id <> $3 LIMIT 1", _ => true, Fold(name), look, player);
     }
 
     /// <summary>
@@ -75,15 +75,15 @@ public sealed partial class PeopleTable(Sql sql)
     /// <summary>Notes what a player's document tells now.</summary>
     internal void Follow(long player, JsonData document) => sql.Run(
         """
-        INSERT INTO people (id, name, realm, alliance, power, title, version) VALUES ($1, $2, $3, $4, $5, $6, random())
-        ON CONFLICT DO UPDATE SET name = $2, realm = $3, alliance = $4, power = $5, title = $6, version = random()
+        INSERT INTO people (id, name, look, realm, alliance, power, title, version)
+            VALUES ($1, fold($2), look($2), $3, $4, $5, $6, random())
+        ON CONFLICT DO UPDATE SET
+            name = fold($2), look = look($2), realm = $3, alliance = $4, power = $5, title = $6, version = random()
         """,
-        player, document["name"].GetString(warn: false) is { } name
-            ? Fold(name)
-            : null, Number(document["realm"]), Number(document["alliance"]),
+        player, document["name"].GetString(warn: false), Number(document["realm"]), Number(document["alliance"]),
         document["power"].GetLong(warn: false), document["title"].Get("subtype").GetString(warn: false));
 
-    [GeneratedRegex("^(PLAYER#)?[0-9]+$")]
+    [GeneratedRegex("^(player#)?[0-9]+$")]
     private static partial Regex NameOfUnnamed();
 
     private static object? Number(JsonData? number) => number == null ? null : number.GetLong(warn: false);

@@ -172,6 +172,11 @@ internal static class StoreSchema
         "ALTER TABLE returns ADD COLUMN x INTEGER; ALTER TABLE returns ADD COLUMN y INTEGER;",
         "INSERT INTO plans (time, player, path, parameters) SELECT DISTINCT 0, 0, '/realm/refill', realm FROM places;",
         "UPDATE places SET json = json_remove(json, '$.units') WHERE owner = 0 AND json ->> '$.subtype' = 'missile_silo';",
+        """
+        ALTER TABLE people ADD COLUMN look TEXT;
+        UPDATE people SET look = (SELECT look(json ->> '$.name') FROM documents WHERE kind = 'player' AND documents.id = people.id);
+        CREATE INDEX people_by_look ON people (look);
+        """,
     ];
 
     public static void Upgrade(Sql sql)

@@ -4,7 +4,8 @@ using System.Text;
 namespace Solvane.LocalServer.World;
 
 /// <summary>
-/// What names and public texts must not say. Digits and signs that stand for letters, accents and what cannot be seen do not hide a word.
+/// What names and public texts must not say. Digits and signs that stand for letters, accents, what cannot be seen and letters
+/// that only look like others do not hide a word.
 /// </summary>
 internal sealed class UnwantedWords
 {
@@ -30,7 +31,8 @@ internal sealed class UnwantedWords
         }
     }
 
-    public bool AreIn(string text) => Simplify(text).Split(' ', StringSplitOptions.RemoveEmptyEntries)
+    public bool AreIn(string text) => $"{Simplify(text)} {Simplify(LookAlikes.Simplify(text))}"
+        .Split(' ', StringSplitOptions.RemoveEmptyEntries)
         .Any(word => whole.Contains(word) || beginnings.Exists(one => word.StartsWith(one, StringComparison.Ordinal)));
 
     /// <summary>Throws when a text has one of them.</summary>

@@ -18,6 +18,9 @@ public sealed class PeopleTests : IDisposable
             Assert.Equal((true, true, false), (people.IsTaken("2030", 1), people.IsTaken("player#7", 1), people.IsTaken("Route 66", 1)));
             // Nobody passes for somebody else by letters that cannot be seen.
             Assert.All(["Jo\u200Del", "Joel\uFE0F", "Joel\u00A0the Elder", "Player#\u31647"], name => Assert.True(people.IsTaken(name, 1)));
+            // The same with letters that only look like those of the name: a capital "i", and Cyrillic ones.
+            Assert.All(["JoeI", "J\u043Eel", "PIayer#7"], name => Assert.True(people.IsTaken(name, 1)));
+            Assert.All(["Joey", "Miro", "Mup"], name => Assert.False(people.IsTaken(name, 1)));
             Assert.Equal([3L, 4], people.Search("JOEL", 5));
             Assert.Equal([3L], people.Search("joel", 1));
             Assert.Equal([4L, 5], people.Search("élder", 5));
@@ -48,8 +51,8 @@ public sealed class PeopleTests : IDisposable
 
         using var store = new GameStore(folder.Path, TimeProvider.System);
         store.Change(change => Assert.Equal(
-            (true, 1, (long?)7, 3L),
-            (change.People.IsTaken("МИРА", 1), change.People.FindPlace(2, 3),
+            (true, true, 1, (long?)7, 3L),
+            (change.People.IsTaken("МИРА", 1), change.People.IsTaken("JoeI", 1), change.People.FindPlace(2, 3),
                 change.People.FindStrongestAlliance(2), change.People.FindTitled(2, "hero").Single())));
     }
 

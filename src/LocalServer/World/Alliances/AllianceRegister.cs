@@ -131,8 +131,8 @@ internal static class AllianceRegister
         && store.Documents.Read(Kind, uid)?[AllianceNews.HelpRequests]?.Items
             .Any(one => one!["player"].GetLong(warn: false) == player) == true;
 
-    /// <summary>Whether another alliance has this name or tag, however it is written.</summary>
+    /// <summary>Whether another alliance has this name or tag, however it is written, or seems to have it.</summary>
     public static bool IsTaken(StoreChange store, string member, string value, long own = 0) =>
         store.Documents.ReadAll(Kind).Exists(one =>
-            one.Id != own && string.Equals(one.Document[member].GetString(warn: false), value, StringComparison.OrdinalIgnoreCase));
+            one.Id != own && LookAlikes.AreSame(one.Document[member].GetString(warn: false), value));
 }
