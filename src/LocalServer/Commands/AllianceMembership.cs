@@ -47,6 +47,12 @@ public sealed class AllianceCreate : PlayerCommand
 /// <summary>Takes the player into an alliance that is open or has invited them.</summary>
 public sealed class AllianceJoin : PlayerCommand
 {
+    /// <summary>
+    /// Each time the members are told, in their chat and their log, which have room for a hundred lines. So often a player may come within
+    /// an hour.
+    /// </summary>
+    private const int MostWelcomes = 5;
+
     private static readonly Dictionary<AllianceJoinTask.ValidationResult, Error> refusals = new()
     {
         // Its last member has left while the player was looking at it.
@@ -92,6 +98,8 @@ public sealed class AllianceJoin : PlayerCommand
         long uid = call.Parameters.Long(WireWords.AllianceUid);
         Alliance? alliance = Find(call, uid);
         Check(player, alliance);
+        if (CountWelcomes(call, uid) >= MostWelcomes)
+            return ServerReply.Failure(Error.AllianceJoinFloodLimit, "The player has come and gone too often lately.");
         ServerReply reply = Grant(new AllianceJoinTask(alliance), () => new JsonData { [WireWords.Alliance] = Open(call, uid) });
         if (!reply.IsSuccess)
             return reply;
@@ -124,6 +132,12 @@ public sealed class AllianceJoin : PlayerCommand
         AllianceRegister.OpenChannel(call.Store, call.World.Design, alliance, call.Player);
         return alliance;
     }
+
+    /// <summary>How often the alliance's log has told within an hour that the player has joined.</summary>
+    private static int CountWelcomes(CommandCall call, long alliance) => call.Store.Notifications.Read(AllianceRegister.Kind, alliance)
+        .Select(one => Notification.ParseNotification(JsonData.Parse(one.Json)))
+        .Count(one => one.GetSource() == NotificationSource.Join && one.SentTime > call.Store.Now - CommonTimeUtils.SecondsPerHour
+            && one[PlayerUid] == $"{call.Player}");
 
     private static bool IsTooOld(CommandCall call, JsonData invite) =>
         call.Store.Now - invite["created_ts"].GetLong(warn: false) > ServerConfigKeys.AllianceInviteTimeout.Read(call.World.Design.Config);

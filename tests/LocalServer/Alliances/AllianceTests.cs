@@ -188,6 +188,8 @@ public sealed class AllianceTests : AllianceWorld
     [InlineData(Mira, "/alliance/edit?setting=3&setting_value=3", Error.SecurityLimit)]
     [InlineData(Mira, "/alliance/edit_text?setting=2&setting_text=a%0Ab", Error.Sync)]
     [InlineData(Mira, "/alliance/item?item_subtype=alliance_rename&alliance_name=Copper%20Choir&alliance_tag=NEW", Error.AllianceNameTaken)]
+    [InlineData(Mira, "/alliance/item?item_subtype=alliance_rename&alliance_name=lron%20Meridian&alliance_tag=NEW",
+        Error.AllianceNameTaken)]
     [InlineData(Mira, "/alliance/item?item_subtype=alliance_rename&alliance_name=New&alliance_tag=IRM", Error.AllianceTagTaken)]
     [InlineData(Mira, "/alliance/item?item_subtype=alliance_rename&alliance_name=New&alliance_tag=NEW", Error.LookupNotFound)]
     [InlineData(Mira, "/alliance/check_name?alliance_name=The%20Adm1ns", Error.SwearFilterFailure)]
@@ -197,6 +199,7 @@ public sealed class AllianceTests : AllianceWorld
         Error.SwearFilterFailure)]
     [InlineData(Joel, "/player/check_name?player_name=M0derator%20Mira", Error.SwearFilterFailure)]
     [InlineData(Joel, "/player/item?item_subtype=player_rename&player_name=M0derator%20Mira", Error.SwearFilterFailure)]
+    [InlineData(Joel, "/player/item?item_subtype=player_rename&player_name=SoIvane%20Team", Error.SwearFilterFailure)]
     [InlineData(Mira, "/alliance/help?alliance_help_request_id=5", Error.Sync)]
     [InlineData(Joel, "/alliance/kick?target_uid=1", Error.LookupNotFound)]
     [InlineData(Joel, "/alliance/edit_text?setting=3&setting_text=Hello", Error.Sync)]
@@ -236,6 +239,22 @@ public sealed class AllianceTests : AllianceWorld
         await DoAsync(Mira, $"/alliance/edit?setting={(int)AllianceSetting.Status}&setting_value={(int)AllianceStatus.Open}");
         await DoAsync(Mira, $"/alliance/edit?setting={(int)AllianceSetting.MinLevel}&setting_value=9");
         Assert.Equal(Error.AllianceClosed, await RefusedAsync(Joel, $"/alliance/join?alliance_uid={Alliance}"));
+    }
+
+    /// <summary>Their chat and their log would tell of nothing else.</summary>
+    [Fact]
+    public async Task Nobody_pushes_out_what_members_have_said_by_coming_and_going()
+    {
+        await FoundAsync(AllianceStatus.Open);
+        for (int i = 0; i < 5; i++)
+        {
+            await DoAsync(Joel, $"/alliance/join?alliance_uid={Alliance}");
+            await DoAsync(Joel, "/alliance/leave");
+        }
+
+        Assert.Equal(Error.AllianceJoinFloodLimit, await RefusedAsync(Joel, $"/alliance/join?alliance_uid={Alliance}"));
+        Wait(minutes: 61);
+        await DoAsync(Joel, $"/alliance/join?alliance_uid={Alliance}");
     }
 
     [Fact]
