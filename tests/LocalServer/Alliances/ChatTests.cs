@@ -24,6 +24,18 @@ public sealed class ChatTests : AllianceWorld
     }
 
     [Fact]
+    public async Task What_members_have_said_stays_however_much_happens()
+    {
+        await FoundAsync();
+        await DoAsync(Mira, "/alliance/chat?chat=Meet%20at%20dawn");
+        for (int i = 0; i < 100; i++)
+            await DoAsync(Mira, $"/alliance/edit_text?setting=3&setting_text=News%20{i}");
+        JsonData chat = (await DoAsync(Mira, "/alliance/chat_poll?last_id=0&limit=50"))["chat"]!;
+        Assert.Contains(chat.Items, line => (string)line!["content"] == "Meet at dawn");
+        Assert.Contains("News 99", (string)chat.Items[^1]!["content"], StringComparison.Ordinal);
+    }
+
+    [Fact]
     public async Task What_was_on_its_way_while_its_reader_deleted_the_conversation_is_kept()
     {
         await DoAsync(Joel, $"/player/message?target_uid={Mira}&chat=First");

@@ -11,6 +11,11 @@ internal static class ChatRooms
     private const string Kind = "channel";
     private const int Room = 100;
 
+    /// <summary>
+    /// How many of them may tell what has happened. Whoever calls one rally after the other must not push out what others have said.
+    /// </summary>
+    private const int RoomOfNews = 25;
+
     /// <summary>How many lines one player may say within how many seconds, and how many of them may be alerts.</summary>
     private const int MostLines = 5;
     private const int FloodSeconds = 10;
@@ -96,7 +101,7 @@ internal static class ChatRooms
             line.SentTime = store.Events.Moment;
         JsonData chat = design.Writer.Write(line);
         room["last_id"] = line.Id;
-        room[WireWords.Chat] = JsonData.NewArray(room[WireWords.Chat]!.Items.Append(chat).TakeLast(Room));
+        room[WireWords.Chat] = JsonData.NewArray(MakeRoom([.. room[WireWords.Chat]!.Items, chat]));
         store.Documents.Write(Kind, channel, room);
         store.Pushes.ToChannel(channel, chat, only);
         return new JsonData { [WireWords.Content] = line.Content, [WireWords.Id] = line.Id };
@@ -117,6 +122,15 @@ internal static class ChatRooms
         store.Documents.Read(Kind, channel) ?? new JsonData { ["last_id"] = 0, [WireWords.Chat] = JsonData.NewArray() };
 
     public static void Keep(StoreChange store, long channel, JsonData room) => store.Documents.Write(Kind, channel, room);
+
+    /// <summary>Lets go of the oldest lines, and before them of the oldest news.</summary>
+    private static IEnumerable<JsonData?> MakeRoom(JsonData?[] lines)
+    {
+        int old = lines.Count(IsNews) - RoomOfNews;
+        return lines.Where(line => !IsNews(line) || old-- <= 0).TakeLast(Room);
+    }
+
+    private static bool IsNews(JsonData? line) => line!["display"].GetInt(warn: false) == (int)ChatDisplayType.System;
 
     private static IEnumerable<JsonData?> Lines(StoreChange store, long channel) =>
         store.Documents.Read(Kind, channel)?[WireWords.Chat]?.Items ?? [];
