@@ -138,16 +138,20 @@ public sealed class MarchRoadTests : IDisposable
         Assert.StartsWith("You have no scouting report of this city", Game.Text("outlookText"), StringComparison.Ordinal);
         Scout(owner: 7, troops: 900);
         Assert.Equal("Troops there, roughly: 900", Game.Text("outlookText"));
+        // Others may be at home by now.
+        Scout(owner: 7, troops: 800, minutes: 8);
+        Assert.Equal("Troops there, roughly: 800 (8m ago)", Game.Text("outlookText"));
         // Who stands there now has come later.
         Scout(owner: 8, troops: 300);
-        Assert.EndsWith(": 900", Game.Text("outlookText"), StringComparison.Ordinal);
+        Assert.Contains(": 800", Game.Text("outlookText"), StringComparison.Ordinal);
         Assert.Empty(Game.Errors);
 
-        void Scout(long owner, int troops)
+        void Scout(long owner, int troops, int minutes = 0)
         {
             Game.Player.notifications.Add(new Notification(new NotificationMold
             {
                 subtype = "march",
+                sent_ts = TimerManager.GetServerTimeSeconds() - (minutes * 60),
                 data =
                 [
                     new DataMold { key = "source", value = "interact_scout" },

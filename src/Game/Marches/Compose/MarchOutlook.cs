@@ -110,8 +110,14 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
         if (seen.targetUnits.GetTotalPower() is > 0 and var power)
             return Warn(AtHome, power, march.GetTotalUnitPower());
         return Warn(seen.IsCountEstimated ? Guessed : Counted, seen.CountTroops(), march.GetTotalUnitCount());
-    }
 
-    private static MarchOutlook Warn(string key, long enemies, long own) =>
-        new(GetText(key, TextUtils.DisplayShortenedValue(enemies)), enemies > own ? TextUtils.problemColor : TextUtils.highlightedColor);
+        // Others may be at home by now, so an older number says how old it is.
+        MarchOutlook Warn(string key, long enemies, long own)
+        {
+            string count = TextUtils.DisplayShortenedValue(enemies);
+            string age = AgeText.Of(seen.notification.SentTime);
+            return new MarchOutlook(
+                GetText(key, age == "" ? count : $"{count} ({age})"), enemies > own ? TextUtils.problemColor : TextUtils.highlightedColor);
+        }
+    }
 }
