@@ -151,7 +151,7 @@ public sealed class ChatTests : PlayedTests
     }
 
     [Fact]
-    public void Letters_bear_the_name_that_their_writer_has_now()
+    public void Letters_bear_the_name_and_the_portrait_that_their_writer_has_now()
     {
         StartOther();
         game.Click("unfoldButton");
@@ -161,6 +161,13 @@ public sealed class ChatTests : PlayedTests
         other.Do("rename", "Joel Younger");
         other.Do("write", $"{Player.GetCurrentPlayer()!.UniqueId} Guess again");
         game.Until(() => game.Text("ComponentPanelConversation/playerNameText") == "Joel Younger");
+        game.Click("ComponentPanelConversation/conversationButton");
+        game.Until(() => game.IsShown("conversationPanel/portraitImage"));
+        Image portrait = game.Find("conversationPanel/portraitImage").Get<Image>()!;
+        Sprite? before = portrait.Sprite;
+        game.Visit(long.Parse(other.Do("uid")), writer => writer.FindHero()!.Icon++);
+        game.Wait(61);
+        game.Until(() => portrait.Sprite != before);
         game.Click("foldChat");
         game.Until(() => game.IsShown("ComponentPanelCollapsedChatMessage")
             && game.Text("ComponentPanelCollapsedChatMessage").Contains("Joel Younger", StringComparison.Ordinal));

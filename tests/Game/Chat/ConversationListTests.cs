@@ -192,22 +192,6 @@ public sealed class ConversationListTests : IDisposable
     }
 
     [Fact]
-    public void Lines_get_the_portrait_that_the_partner_has_chosen_meanwhile()
-    {
-        game.Player.conversations[0].messages.Add(
-            new Message("message", "message") { Sender = 7, Target = game.Player.UniqueId, Content = "Hello", Read = true });
-        game.Click("conversationButton");
-        game.Step(3);
-        Image portrait = game.Find("conversationPanel/portraitImage").Get<Image>()!;
-        Sprite? before = portrait.Sprite;
-
-        Assert.Equal(["/player/lookup?lookup_uid=7"], game.Server.Sent);
-        game.Server.Reply("""{"result": {"uid": 7, "name": "Friend 7", "player_icon": 3}}""");
-        game.Step(3);
-        Assert.NotEqual(before, portrait.Sprite);
-    }
-
-    [Fact]
     public void An_ally_who_has_come_since_the_alliance_was_last_looked_at_is_here()
     {
         var alliance = (Alliance)new AllianceMold();

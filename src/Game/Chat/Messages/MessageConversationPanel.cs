@@ -25,18 +25,18 @@ public sealed class MessageConversationPanel : Component
     private LineList<MessageWrapper>? lines;
     private ConversationWrapper? wrapper;
 
+    /// <summary>What each line tells of the partner.</summary>
+    private (string Name, int Icon, int VipLevel) shownPartner = ("", 0, 0);
+
     public MessageConversationPanel()
     {
         this.Listen(hub => hub.PlayerUpdateEvent, (_, args) =>
         {
-            if (args.Player is not { } partner || CurrentConversation is not { } conversation || partner.UniqueId != conversation.Target)
+            if (args.Player is not { } partner || partner.UniqueId != CurrentConversation?.Target)
                 return;
-            // The partner may have another name by now, or what each line shows beside it.
-            var (icon, vipLevel) = (conversation.TargetIcon, conversation.TargetVipLevel);
-            PlayerMessageEventProcessor.SetConversationPlayerDetails(conversation, partner);
+            // The partner may have another name or portrait by now.
+            PlayerMessageEventProcessor.SetConversationPlayerDetails(CurrentConversation, partner);
             ShowHeader();
-            if ((icon, vipLevel) != (conversation.TargetIcon, conversation.TargetVipLevel))
-                Refresh();
         });
         this.Follow(hub => hub.AllianceEvent, ShowHeader);
         this.Follow(hub => hub.BlockEvent, ShowBlocked);
@@ -54,7 +54,7 @@ public sealed class MessageConversationPanel : Component
     public ChatInputPanel? Input => messageInput ?? Object.GetInParents<ChatExpandedPanel>()?.chatInputPanel;
 
     /// <summary>Allies have the name that the alliance knows them by.</summary>
-    public string PartnerName { get; private set; } = "";
+    public string PartnerName => shownPartner.Name;
 
     private LineList<MessageWrapper> Lines => lines ??= new LineList<MessageWrapper>(
         this, scrollView, item => Player.IsCurrentPlayer(item.Message.Sender) ? ownTemplate : otherTemplate);
@@ -146,7 +146,7 @@ public sealed class MessageConversationPanel : Component
     {
         if (CurrentConversation is not { } conversation)
             return;
-        ShowName(conversation.GetTargetName());
+        ShowName(conversation, conversation.GetTargetName());
         onlineText.Text = "";
         if (Player.GetCurrentPlayer() is not { } player || !player.HasAlliance())
             return;
@@ -154,17 +154,18 @@ public sealed class MessageConversationPanel : Component
         {
             if (IsDestroyed || CurrentConversation != conversation)
                 return;
-            ShowName(ally.GetDisplayName() ?? PartnerName);
+            ShowName(conversation, ally.GetDisplayName() ?? PartnerName);
             onlineText.Text = LanguageContext.GetText(ally.Online ? Online : Offline);
             onlineText.Colour = ally.Online ? onlineColour : offlineColour;
         });
     }
 
-    private void ShowName(string name)
+    private void ShowName(Conversation conversation, string name)
     {
-        if (name == PartnerName)
+        var partner = (name, conversation.TargetIcon, conversation.TargetVipLevel);
+        if (partner == shownPartner)
             return;
-        PartnerName = name;
+        shownPartner = partner;
         playerNameText.Text = Label.Escape(name);
         Refresh();
     }
