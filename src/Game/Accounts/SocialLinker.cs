@@ -16,6 +16,8 @@ public abstract class SocialLinker(Action? onSuccess, Action? onError, Action? o
     private const string ConnectedTitle = "account_link_success";
     private const string LeaveTitle = "social_link_leave_title";
     private const string LeaveMessage = "social_link_leave_message";
+    private const string TakeTitle = "social_link_take_title";
+    private const string TakeMessage = "social_link_take_message";
 
     private bool isEnded;
 
@@ -88,14 +90,19 @@ public abstract class SocialLinker(Action? onSuccess, Action? onError, Action? o
     /// <summary>The player has chosen between two cities.</summary>
     protected virtual void OnAccountExistingPlayerEvent(AccountEventExistingPlayerArgs args)
     {
-        if (args.action != ThirdPartyAction.MoveDevice || !WouldLoseCity(CurrentPlayer!))
+        (string title, string message) = (LeaveTitle, LeaveMessage);
+        if (args.action == ThirdPartyAction.MoveId)
+        {
+            // Nobody here knows whether another account leads to the other city.
+            (title, message) = (TakeTitle, TakeMessage);
+        }
+        else if (args.action != ThirdPartyAction.MoveDevice || !WouldLoseCity(CurrentPlayer!))
         {
             Decide(args);
             return;
         }
 
-        Notices.Ask(LeaveTitle, LeaveMessage, () => Decide(args), SharedSocialUtils.GetSocialName(SocialType))?.ResultEvent += (
-            _, result) =>
+        Notices.Ask(title, message, () => Decide(args), SharedSocialUtils.GetSocialName(SocialType))?.ResultEvent += (_, result) =>
         {
             if (result != NotificationBoxResult.Ok)
                 OnCancel();

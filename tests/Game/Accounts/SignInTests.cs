@@ -92,6 +92,33 @@ public sealed class SignInTests : IDisposable
         Link(type, null);
     }
 
+    /// <summary>No other account may lead to the city that loses this one; whoever has just begun has no city to lose.</summary>
+    [Theory]
+    [InlineData("currentSelected", "social_link_take_title", ThirdPartyAction.MoveId)]
+    [InlineData("socialSelected", null, ThirdPartyAction.MoveDevice)]
+    public void Whoever_takes_an_account_from_another_city_is_asked_first(string kept, string? question, ThirdPartyAction action)
+    {
+        game.Session.Services.AddService(new SocialService());
+        AmazonLoginManager.Instance = new Amazon { Steps = "token user" };
+        SharedSocialUtils.SocialConnect(game.Player, SocialLinkType.Amazon, null, null, null);
+        game.Step(10);
+        Assert.Single(game.Server.Sent);
+        game.Server.Reply("""{ "code": "T", "player": { "uid": 8, "name": "Joel", "cities": [{ "subtype": "home", "uid": 80 }] } }""");
+        game.Run(0.5f);
+        game.Click(kept);
+        game.Click("useButton");
+        game.Run(0.5f);
+        if (question != null)
+        {
+            Assert.Empty(game.Server.Sent);
+            Assert.Equal(question, game.Text("NotificationBox/headerText"));
+            game.Click("NotificationBoxButton[2]/button");
+            game.Step(2);
+        }
+
+        Assert.Equal([$"/player/thirdparty_action?thirdparty_code=T&thirdparty_action={(int)action}"], game.Server.Sent);
+    }
+
     [Fact]
     public void No_page_opens_for_whoever_has_turned_elsewhere_before_its_address_is_there()
     {
