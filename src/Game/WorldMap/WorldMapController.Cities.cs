@@ -60,7 +60,7 @@ public sealed partial class WorldMapController
     public void NukeTarget(int x, int y)
     {
         AwaitStrike(x, y);
-        foreach ((City? city, Location? location, March? march) in ListStruck(x, y))
+        foreach ((City? city, Location? location, March? march, _) in ListStruck(x, y))
         {
             city?.Nuke();
             location?.Nuke();
@@ -68,10 +68,16 @@ public sealed partial class WorldMapController
         }
     }
 
-    /// <summary>Whether the player's own missile would hit anything there.</summary>
-    public bool IsWorthNuke(int x, int y) => ListStruck(x, y).Any(struck => struck != default);
+    /// <summary>Whether the player's own missile would hit anything there but allies.</summary>
+    public bool IsWorthNuke(int x, int y) => ListStruck(x, y).Any(struck => !IsAlly(struck.Owner));
 
-    private IEnumerable<(City? City, Location? Location, March? March)> ListStruck(int x, int y)
+    /// <summary>The allies whose cities or troops at work the player's own missile would hit there.</summary>
+    public string[] ListStruckAllies(int x, int y) =>
+        [.. ListStruck(x, y).Select(struck => struck.Owner).Where(IsAlly).Select(PlayerTexts.GetName).Distinct()];
+
+    private static bool IsAlly(Player? owner) => owner != null && Player.GetCurrentPlayer()?.IsFriendlyWith(owner) == true;
+
+    private IEnumerable<(City? City, Location? Location, March? March, Player? Owner)> ListStruck(int x, int y)
     {
         if (Player.GetCurrentPlayer() is not { } player
             || Realms?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true) is not { } cache)
@@ -80,12 +86,12 @@ public sealed partial class WorldMapController
         {
             if (cache.GetGridDataFromTile(tile.x, tile.y) is not { } grid)
                 continue;
-            yield return (
-                grid.GetRealmCityAt(tile.x, tile.y) is { } hit && !hit.city.HasShield() && hit.player != player ? hit.city : null,
-                grid.GetLocationAt(tile.x, tile.y) is { } place && place.HasUnits() ? place : null,
-                MarchController.GetMarchByDestination(tile.x, tile.y, MarchStage.Interacting) is { } march && march.player != player
-                    ? march.March
-                    : null);
+            if (grid.GetRealmCityAt(tile.x, tile.y) is { } hit && !hit.city.HasShield() && hit.player != player)
+                yield return (hit.city, null, null, hit.player);
+            if (grid.GetLocationAt(tile.x, tile.y) is { } place && place.HasUnits())
+                yield return (null, place, null, null);
+            if (MarchController.GetMarchByDestination(tile.x, tile.y, MarchStage.Interacting) is { } march && march.player != player)
+                yield return (null, null, march.March, march.player);
         }
     }
 

@@ -322,12 +322,15 @@ public sealed class MapSelectionTests : IDisposable
     }
 
     [Theory]
-    [InlineData(302, "The missile does nothing to this city.")]
-    [InlineData(312, "There is nobody within two tiles")]
-    public void A_missile_is_not_wasted_without_a_question(int x, string question)
+    [InlineData(302, "\"shield_until_ts\": 9999999999", "The missile does nothing to this city.")]
+    [InlineData(312, "\"shield_until_ts\": 9999999999", "There is nobody within two tiles")]
+    [InlineData(304, "\"life\": 100", "The missile would also hit allies: Mira.")]
+    public void A_missile_is_not_wasted_without_a_question(int x, string city, string question)
     {
         game.JoinAlliance(5, "leader");
-        Know("""{ "uid": 7, "name": "Mira", "cities": [{ "subtype": "home", "uid": 7, "x": 302, "y": 320, "shield_until_ts": 9999999999 }] }""");
+        Know($$"""
+            { "uid": 7, "name": "Mira", "alliance": 5, "cities": [{ "subtype": "home", "uid": 7, "x": 302, "y": 320, {{city}} }] }
+            """);
         var silo = (Location)game.Session.Read<LocationMold>($$"""
             { "subtype": "missile_silo", "uid": 9, "x": {{SiloX}}, "y": {{SiloY}}, "expire_ts": {{Later}}, "activates": 1,
               "alliance_control": [{ "alliance": 5, "points": 1 }] }

@@ -13,6 +13,7 @@ public static partial class WorldActions
     private const string TargetShieldedMessage = "city_protected_shielded_message";
     private const string MissileShieldedMessage = "missile_shielded_message";
     private const string MissileWastedMessage = "missile_wasted_message";
+    private const string MissileAlliesMessage = "missile_allies_message";
     private const string ConfirmAlienAttackTitle = "alien_report_confirm_attack_title";
     private const string ConfirmAlienAttackMessage = "alien_report_confirm_attack_message";
     private const string MaximumOutpostsReachedTitle = "maximum_outposts_reached_title";
@@ -217,10 +218,20 @@ public static partial class WorldActions
         }
 
         // The alliance has fought for hours for this missile.
+        WorldMapController? map = WorldMapController.Get();
+        string[] allies = map?.ListStruckAllies(target.Position.x, target.Position.y) ?? [];
+        if (allies.Length > 0)
+            Notices.Ask(WarningTitle, MissileAlliesMessage, () => LaunchUnlessShielded(target, silo), string.Join(", ", allies));
+        else if (target.City?.city.HasShield() != true && map?.IsWorthNuke(target.Position.x, target.Position.y) == false)
+            Notices.Ask(WarningTitle, MissileWastedMessage, () => LaunchNuke(target, silo));
+        else
+            LaunchUnlessShielded(target, silo);
+    }
+
+    private static void LaunchUnlessShielded(WorldTarget target, WorldMapSilo silo)
+    {
         if (target.City?.city.HasShield() == true)
             Notices.Ask(TargetShieldedTitle, MissileShieldedMessage, () => LaunchNuke(target, silo));
-        else if (WorldMapController.Get()?.IsWorthNuke(target.Position.x, target.Position.y) == false)
-            Notices.Ask(WarningTitle, MissileWastedMessage, () => LaunchNuke(target, silo));
         else
             LaunchNuke(target, silo);
     }

@@ -88,14 +88,15 @@ internal static class Campaigns
             return Call(new AllianceLaunch(), $"{WireWords.LocationUid}={silo.UniqueId}&x={target[WireWords.X]}&y={target[WireWords.Y]}");
         }
 
-        /// <summary>The ruler gives a title that is free to a member of their alliance.</summary>
+        /// <summary>The ruler gives a title that is free to a member of their alliance, first of all to whoever bears a burden.</summary>
         private Action? Reward(Location capital)
         {
             string?[] given = [.. RealmPeople.ReadAll(store, realm).Select(one => one.GetTitle())];
             string? title = MoldManager.Get()!.GetMolds<TitleMold>()?.Select(one => one.subtype)
                 .FirstOrDefault(one => one.StartsWith(GoodTitles, StringComparison.Ordinal) && !given.Contains(one));
             (long Id, JsonData) ally = AllianceRegister.FindMembers(store, alliance)
-                .Find(one => one.Document["title"] == null && one.Id != leader.UniqueId);
+                .Where(one => one.Id != leader.UniqueId && one.Document.GetTitle()?.StartsWith(GoodTitles, StringComparison.Ordinal) != true)
+                .MinBy(one => one.Document.GetTitle() == null);
             return title == null || ally.Id == 0 ? null : Call(
                 new AllianceGrantTitle(),
                 $"{WireWords.LocationUid}={capital.UniqueId}&{WireWords.TargetUid}={ally.Id}&{WireWords.TitleSubtype}={title}");
