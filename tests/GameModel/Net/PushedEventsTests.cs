@@ -39,6 +39,20 @@ public sealed class PushedEventsTests : IDisposable
         Assert.Equal(["/event/acknowledge?event_keys[]=7"], server.Sent);
     }
 
+    /// <summary>An order would wait for each of them, one round trip after the other.</summary>
+    [Fact]
+    public void However_many_events_come_an_order_waits_for_one_acknowledgement()
+    {
+        for (int key = 1; key <= 30; key++)
+            server.Push(Packet(Event("player_sale", $"{key}")));
+        server.Network.CommandHandler.QueueCommand(new NetCommand("/player/load"));
+        Assert.Equal(["/event/acknowledge?event_keys[]=1"], server.Sent);
+        server.Reply();
+        Assert.Equal(["/player/load"], server.Sent);
+        server.Reply();
+        Assert.Equal(29, server.Sent.Single().Split("event_keys[]").Length - 1);
+    }
+
     [Fact]
     public void What_came_before_the_link_broke_does_not_count_again_until_the_server_knows()
     {

@@ -8,10 +8,15 @@ public sealed class NetworkEventsPacketHandler(
     : INetworkEventPacketHandler
 {
     private const int MaxNotificationBuffer = 50;
+    private const string Acknowledgement = CommandInterface.Event + WireWords.Acknowledge;
 
     private static readonly JsonPath eventsPath = new(LinkWords.Data, "events");
 
     private readonly List<string> keysAcknowledging = [];
+
+    /// <summary>What the server is told next. Orders wait for each other, so however many events come, they meet one such message.</summary>
+    private readonly List<string> untold = [];
+
     private readonly Queue<string> handledNotificationBuffer = new(MaxNotificationBuffer);
 
     /// <summary>Events that have been handled, but the server may not know it and send them again, also over the next link.</summary>
@@ -93,14 +98,34 @@ public sealed class NetworkEventsPacketHandler(
 
     private void Acknowledge(List<string> keys)
     {
+        keysAcknowledging.AddRange(keys);
+        untold.AddRange(keys);
+        TellServer();
+    }
+
+    private void TellServer()
+    {
+        if (untold.Count == 0 || networkHandler.CommandHandler.ContainsCommand(Acknowledgement))
+            return;
+        string[] keys = [.. untold];
+        untold.Clear();
         NetCommand command = TaskCommand.Event(WireWords.Acknowledge).AddEach(WireWords.EventKeys, keys).Build();
         if (!networkHandler.CommandHandler.QueueCommand(command))
+        {
+            Forget();
             return;
-        keysAcknowledging.AddRange(keys);
+        }
+
         command.ResponseReceived += (_, _) => unconfirmed.ExceptWith(keys);
         command.ResponseReceived += ClearResponse;
         command.ResponseFailed += ClearResponse;
 
-        void ClearResponse(object? sender, EventArgs args) => keys.ForEach(key => keysAcknowledging.Remove(key));
+        void ClearResponse(object? sender, EventArgs args)
+        {
+            Forget();
+            TellServer();
+        }
+
+        void Forget() => Array.ForEach(keys, key => keysAcknowledging.Remove(key));
     }
 }
