@@ -99,9 +99,9 @@ public sealed class AccountLinkTests : PlayedTests
         other.Do("sign-in", "Mira");
         other.Do("click", takesCity ? "socialSelected" : "currentSelected");
         other.Do("click", "useButton");
+        other.Do("click", AgreeButton);
         if (takesCity)
         {
-            other.Do("click", AgreeButton);
             other.Do("become", city);
             game.Until(() => game.Notices.Count > 0);
             Assert.Contains("another device", game.Notices[^1].Message, StringComparison.Ordinal);
