@@ -98,7 +98,8 @@ public sealed class AllianceJoin : PlayerCommand
         long uid = call.Parameters.Long(WireWords.AllianceUid);
         Alliance? alliance = Find(call, uid);
         Check(player, alliance);
-        if (CountWelcomes(call, uid) >= MostWelcomes)
+        // Neighbours come and go as the server wants.
+        if (!Neighbours.IsNeighbour(call.Player) && CountWelcomes(call, uid) >= MostWelcomes)
             return ServerReply.Failure(Error.AllianceJoinFloodLimit, "The player has come and gone too often lately.");
         ServerReply reply = Grant(new AllianceJoinTask(alliance), () => new JsonData { [WireWords.Alliance] = Open(call, uid) });
         if (!reply.IsSuccess)

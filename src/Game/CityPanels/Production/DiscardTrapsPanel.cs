@@ -27,8 +27,6 @@ public sealed class DiscardTrapsPanel : WindowPanel
     {
         (this.unit, onDiscarded) = (unit, discarded);
         trapTypeName.Text = GetText("discard_units_title", GetServerLanguageEntry(unit.Name));
-        double refund = Player.GetCurrentPlayer() is { } player ? DiscardUnitTask.GetRefundShare(player, unit) : 0;
-        refundText.Text = GetText("discard_units_refund", FormatUtils.DisplayPercentageUnsigned((int)(refund * 100)));
         SpriteResourceUtils.SetTroopSprite(unit.subtype, selectedTrapImage);
         ShowRoom();
         amountPicker.Set(0);
@@ -45,6 +43,8 @@ public sealed class DiscardTrapsPanel : WindowPanel
     {
         if (unit == null)
             return;
+        double refund = Player.GetCurrentPlayer() is { } player ? DiscardUnitTask.GetRefundShare(player, unit) : 0;
+        refundText.Text = GetText("discard_units_refund", FormatUtils.DisplayPercentageUnsigned((int)(refund * 100)));
         City? home = Player.GetCurrentHome();
         long all = home?.units.Where(unit => unit.IsDefenseUnit()).Sum(unit => unit.Quantity) ?? 0;
         int room = home?.CalculateDefencesCapacity() ?? 0;
