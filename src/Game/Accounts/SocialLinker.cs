@@ -90,23 +90,20 @@ public abstract class SocialLinker(Action? onSuccess, Action? onError, Action? o
     /// <summary>The player has chosen between two cities.</summary>
     protected virtual void OnAccountExistingPlayerEvent(AccountEventExistingPlayerArgs args)
     {
-        (string title, string message) = (LeaveTitle, LeaveMessage);
+        // Nobody here knows whether another account leads to the other city.
         if (args.action == ThirdPartyAction.MoveId)
-        {
-            // Nobody here knows whether another account leads to the other city.
-            (title, message) = (TakeTitle, TakeMessage);
-        }
-        else if (args.action != ThirdPartyAction.MoveDevice || !WouldLoseCity(CurrentPlayer!))
-        {
+            Ask(TakeTitle, TakeMessage);
+        else if (args.action == ThirdPartyAction.MoveDevice && WouldLoseCity(CurrentPlayer!))
+            Ask(LeaveTitle, LeaveMessage);
+        else
             Decide(args);
-            return;
-        }
 
-        Notices.Ask(title, message, () => Decide(args), SharedSocialUtils.GetSocialName(SocialType))?.ResultEvent += (_, result) =>
-        {
-            if (result != NotificationBoxResult.Ok)
-                OnCancel();
-        };
+        void Ask(string title, string message) =>
+            Notices.Ask(title, message, () => Decide(args), SharedSocialUtils.GetSocialName(SocialType))?.ResultEvent += (_, result) =>
+            {
+                if (result != NotificationBoxResult.Ok)
+                    OnCancel();
+            };
     }
 
     protected virtual void OnThirdPartyActionResult(object? sender, AccountEventRegisterArgs args)

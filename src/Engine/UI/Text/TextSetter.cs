@@ -78,7 +78,8 @@ internal static class TextSetter
 
     /// <summary>Whether a text ends within a tile: "[169,".</summary>
     private static bool IsTile(ReadOnlySpan<char> text) =>
-        text[^1] == ',' && text[..^1].TrimEnd("0123456789") is { Length: > 0 } before && before.Length < text.Length - 1 && before[^1] is '[' or '(';
+        text[^1] == ',' && text[..^1].TrimEnd("0123456789") is { Length: > 0 } before
+        && before.Length < text.Length - 1 && before[^1] is '[' or '(';
 
     /// <summary>The narrow space, as in "9:03 AM", has next to no width in the font of headings.</summary>
     private static string WidenSpaces(string text) => text.Replace('\u202f', '\u00a0');

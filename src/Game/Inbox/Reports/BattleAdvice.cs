@@ -16,7 +16,7 @@ public static class BattleAdvice
     /// <summary>Empty when all went well, and for battles of others.</summary>
     public static string Tell(CombatDisplayData fight) =>
         Player.IsCurrentPlayer(GetPlayerUid(fight, isEnemy: false))
-            ? string.Join(' ', ListKeys(fight).Select(key => LanguageContext.GetText(key)).Prepend(TellLostBeds(CountLostBeds(fight)))).Trim()
+            ? string.Join(' ', [TellLostBeds(CountLostBeds(fight)), .. ListKeys(fight).Select(key => LanguageContext.GetText(key))]).Trim()
             : "";
 
     /// <summary>That earlier wounded had to make room for better troops, and died; empty for none.</summary>
@@ -24,7 +24,8 @@ public static class BattleAdvice
         lost > 0 ? LanguageContext.GetText(LostBedsKey, TextUtils.DisplayShortenedValue(lost)) : "";
 
     /// <summary>
-    /// Whether troops have died whom the medical bays would have taken or had taken before. After other battles the fallen die, however many beds there are.
+    /// Whether troops have died whom the medical bays would have taken or had taken before. After other battles the fallen die, however
+    /// many beds there are.
     /// </summary>
     public static bool HasLackedBeds(CombatDisplayData fight)
     {

@@ -62,12 +62,16 @@ internal sealed class MiscRows : NotificationRows
             row.SetTexts(
                 LanguageContext.GetText(hasLosses ? "stationed_units_killed_title" : "stationed_units_unharmed_title"),
                 $"{(ally.Length > 0 ? TextUtils.Named(battle, ally) : battle)}  {TextUtils.MarchTile(one.cityCoordinateX, one.cityCoordinateY)}");
-            row.SetAdditionalInfo(hasLosses
-                ? $"{CombatMarchNotificationComponent.DescribeLosses(one.GetTotalDeadUnits(), one.SavedUnits.GetTotalCount())}. {BattleAdvice.TellLostBeds(one.LostBeds)}".TrimEnd(' ', '.')
-                : null);
+            row.SetAdditionalInfo(hasLosses ? DescribeLosses(one) : null);
             row.ShowTroops(null, one.DeadUnits);
             row.SetExpanded(false);
         });
+    }
+
+    private static string DescribeLosses(StationedUnitsDeadMiscNotification one)
+    {
+        string losses = CombatMarchNotificationComponent.DescribeLosses(one.GetTotalDeadUnits(), one.SavedUnits.GetTotalCount());
+        return $"{losses}. {BattleAdvice.TellLostBeds(one.LostBeds)}".TrimEnd(' ', '.');
     }
 
     private void AddDrone()

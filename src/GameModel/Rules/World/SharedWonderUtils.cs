@@ -5,7 +5,6 @@ public static class SharedWonderUtils
 {
     public const string MissileSiloSubtype = "missile_silo";
 
-
     public static void CopyLocationState(Location? source, Location? target)
     {
         if (source != null && target != null)

@@ -95,8 +95,9 @@ internal static class Campaigns
             string? title = MoldManager.Get()!.GetMolds<TitleMold>()?.Select(one => one.subtype)
                 .FirstOrDefault(one => one.StartsWith(GoodTitles, StringComparison.Ordinal) && !given.Contains(one));
             (long Id, JsonData) ally = AllianceRegister.FindMembers(store, alliance)
-                .Where(one => one.Id != leader.UniqueId && one.Document.GetTitle()?.StartsWith(GoodTitles, StringComparison.Ordinal) != true)
-                .MinBy(one => one.Document.GetTitle() == null);
+                .Where(one => one.Id != leader.UniqueId
+                    && one.Document.GetTitle()?.StartsWith(GoodTitles, StringComparison.Ordinal) != true)
+                .OrderBy(one => one.Document.GetTitle() == null).FirstOrDefault();
             return title == null || ally.Id == 0 ? null : Call(
                 new AllianceGrantTitle(),
                 $"{WireWords.LocationUid}={capital.UniqueId}&{WireWords.TargetUid}={ally.Id}&{WireWords.TitleSubtype}={title}");

@@ -126,8 +126,8 @@ internal static class ChatRooms
     /// <summary>Lets go of the oldest lines, and before them of the oldest news.</summary>
     private static IEnumerable<JsonData?> MakeRoom(JsonData?[] lines)
     {
-        int old = lines.Count(IsNews) - RoomOfNews;
-        return lines.Where(line => !IsNews(line) || old-- <= 0).TakeLast(Room);
+        int firstKept = lines.Index().Where(line => IsNews(line.Item)).TakeLast(RoomOfNews).FirstOrDefault().Index;
+        return lines.Where((line, index) => !IsNews(line) || index >= firstKept).TakeLast(Room);
     }
 
     private static bool IsNews(JsonData? line) => line!["display"].GetInt(warn: false) == (int)ChatDisplayType.System;

@@ -64,8 +64,8 @@ internal static class Garrison
             journey.Visit(troops.Key, player =>
             {
                 List<Unit> saved = Wounded.Of(player, army);
-                journey.Tell(
-                    player, NotificationType.Misc, NotificationSource.StationedUnitsDead, report.AddSaved(SavedStationedUnitPrefix, player, saved));
+                report.AddSaved(SavedStationedUnitPrefix, player, saved);
+                journey.Tell(player, NotificationType.Misc, NotificationSource.StationedUnitsDead, report);
                 Wounded.Save(journey, player, saved);
             });
         }

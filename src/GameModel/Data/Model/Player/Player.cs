@@ -9,7 +9,6 @@ public partial class Player : GameData, INameable, IPlayer, IDisposable, ILeader
     public const int SearchMinLength = 1;
     public const string SearchNamePattern = @"^(?=.{1,16}$)\S+(\s\S+)?$";
 
-
     public readonly UniqueIdObject realmUID = new();
     [From("tutorials")] public readonly List<Tutorial> tutorials = [];
     [From("weekly_positions")] public readonly List<ToplistPosition> weeklyPositions = [];
