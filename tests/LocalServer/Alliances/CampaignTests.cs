@@ -7,6 +7,8 @@ public sealed class CampaignTests : MarchWorld
     public async Task Neighbours_fight_for_the_capital_and_the_silos_rule_and_fire()
     {
         await CallAsync(Mira, "/player/load");
+        // A former ruler has left it behind.
+        Visit(Joel, player => SharedTitleUtils.GrantTitleByAlliance(player, "realm_debuff_slow", 77));
         var seen = new HashSet<string>();
         for (int day = 0; day < 12; day++)
         {
@@ -37,5 +39,6 @@ public sealed class CampaignTests : MarchWorld
 
         Assert.Superset(new HashSet<string> { "mothership held", "missile_silo held",
             "missile_silo fired", "ground won", "realm_leader" }, seen);
+        Assert.NotEqual("realm_debuff_slow", Read(Joel, player => player.Title?.subtype));
     }
 }

@@ -31,6 +31,7 @@ internal static class Campaigns
     private const int Sight = 7;
 
     private const string GoodTitles = "realm_buff_";
+    private const string BadTitles = "realm_debuff_";
 
     /// <summary>A player has signed in: the world goes on for all who have slept.</summary>
     public static void Expect(StoreChange store)
@@ -70,7 +71,7 @@ internal static class Campaigns
             // The capital is theirs until others have won it, also when it can be fought for again.
             Location[] own = Array.FindAll(landmarks,
                 one => one.GetLeadingAlliance()?.Alliance == alliance && Math.Max(one.ExpireTime, one.LockTime) > 0);
-            return own.Select(one => one.IsMissileSilo() ? Launch(one) : Reward(one)).FirstOrDefault(one => one != null)
+            return own.Select(one => one.IsMissileSilo() ? Launch(one) : Relieve(one) ?? Reward(one)).FirstOrDefault(one => one != null)
                 ?? (random.Next(3) == 0 ? null : Fight(Array.FindAll(landmarks, one => SecureErrand.IsOpen(one, store.Now))))
                 ?? Expand();
         }
@@ -88,20 +89,29 @@ internal static class Campaigns
             return Call(new AllianceLaunch(), $"{WireWords.LocationUid}={silo.UniqueId}&x={target[WireWords.X]}&y={target[WireWords.Y]}");
         }
 
-        /// <summary>The ruler gives a title that is free to a member of their alliance, first of all to whoever bears a burden.</summary>
+        /// <summary>The ruler takes titles that harm, and that former rulers have left behind, from whoever bears them.</summary>
+        private Action? Relieve(Location capital)
+        {
+            JsonData? burdened = RealmPeople.ReadAll(store, realm).FirstOrDefault(one =>
+                one.GetTitle()?.StartsWith(BadTitles, StringComparison.Ordinal) == true
+                && one["title"].Get("granted_by_alliance").GetLong(warn: false) != alliance);
+            return burdened == null ? null : Decree(new AllianceRevokeTitle(), capital, (long)burdened[WireWords.Uid], burdened.GetTitle()!);
+        }
+
+        /// <summary>The ruler gives a title that is free to a member of their alliance.</summary>
         private Action? Reward(Location capital)
         {
             string?[] given = [.. RealmPeople.ReadAll(store, realm).Select(one => one.GetTitle())];
             string? title = MoldManager.Get()!.GetMolds<TitleMold>()?.Select(one => one.subtype)
                 .FirstOrDefault(one => one.StartsWith(GoodTitles, StringComparison.Ordinal) && !given.Contains(one));
-            (long Id, JsonData) ally = AllianceRegister.FindMembers(store, alliance)
-                .Where(one => one.Id != leader.UniqueId
-                    && one.Document.GetTitle()?.StartsWith(GoodTitles, StringComparison.Ordinal) != true)
-                .OrderBy(one => one.Document.GetTitle() == null).FirstOrDefault();
-            return title == null || ally.Id == 0 ? null : Call(
-                new AllianceGrantTitle(),
-                $"{WireWords.LocationUid}={capital.UniqueId}&{WireWords.TargetUid}={ally.Id}&{WireWords.TitleSubtype}={title}");
+            long ally = AllianceRegister.FindMembers(store, alliance)
+                .Find(one => one.Id != leader.UniqueId && one.Document.GetTitle() == null).Id;
+            return title == null || ally == 0 ? null : Decree(new AllianceGrantTitle(), capital, ally, title);
         }
+
+        private Action Decree(AllianceTitleCommand command, Location capital, long target, string title) => Call(
+            command,
+            $"{WireWords.LocationUid}={capital.UniqueId}&{WireWords.TargetUid}={target}&{WireWords.TitleSubtype}={title}");
 
         /// <summary>Goes where others are about to win, or else to the capital or one of the nearest silos.</summary>
         private Action? Fight(Location[] open)
