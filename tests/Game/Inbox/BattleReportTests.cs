@@ -301,7 +301,7 @@ public sealed class BattleReportTests : IDisposable
         Notification record = Find("attacked");
         record["city_subtype"] = City.OutpostSubtype;
         Show(record);
-        Assert.StartsWith("Leave more troops there", game.Text("adviceText"), StringComparison.Ordinal);
+        Assert.StartsWith("Keep more troops in your outposts", game.Text("adviceText"), StringComparison.Ordinal);
     }
 
     [Theory]
