@@ -62,8 +62,8 @@ public sealed class MissionEventListener(Component owner) : SystemEventListener(
 
     private static void OnTrialEvent(object? sender, TrialEventArgs? args)
     {
-        if (args is { eventType: TrialEventType.Claimed, trial: { } trial })
-            args.WhenAgreed(() => ToastAreaPanel.Show<RoutineRewardCollectedToastPanel>(toast => toast.Init(trial)));
+        if (args is { eventType: TrialEventType.Claimed, trial: { } trial, Payments: > 0 and var payments })
+            args.WhenAgreed(() => ToastAreaPanel.Show<RoutineRewardCollectedToastPanel>(toast => toast.Init(trial, payments)));
     }
 
     private static void OnAllianceEvent(object? sender, AllianceEventArgs args)

@@ -63,6 +63,17 @@ public sealed class RewardedVideoTests : PlayedTests
         game.AssertInStep();
     }
 
+    [Fact]
+    public void The_notice_of_a_doubled_reward_tells_all_that_came()
+    {
+        long reward = CompleteHeader().Reward!.GetPremiumQuantity(), shards = Shards;
+        MissionPanel.ToggleMissionsPanel(MissionPanel.PanelType.Routine, playSound: false);
+        game.Run(0.5f);
+        Watch("watchButton", WatchIt);
+        game.Until(() => Shards == shards + (2 * reward));
+        game.Until(() => IsTold($"{2 * reward}"));
+    }
+
     /// <summary>Midnight takes the tasks of the day away, claimed or not.</summary>
     [Fact]
     public void A_video_that_lasts_over_midnight_leaves_the_reward_for_the_tasks_of_the_day_and_pays_for_itself()

@@ -14,4 +14,7 @@ public sealed class TrialEventArgs(TrialEventType eventType, Trial? trial, IRead
     public readonly TrialEventType eventType = eventType;
     public readonly Trial? trial = trial;
     public readonly IReadOnlyList<Trial>? trials = trials;
+
+    /// <summary>How often the player got its reward: twice after a video, never when an ally has claimed it.</summary>
+    public int Payments { get; init; }
 }

@@ -63,11 +63,12 @@ public partial class Trial : GameData, INameable, IDataTarget
             CountClaim(player, changes, progress);
         progress.SetCommitted();
         Claimed = true;
+        int payments = doubleReward ? 2 : 1;
         if (Reward != null)
-            player.Controller?.GrantReward(Reward, RewardSource.DailyTrial, doubleReward ? 2 : 1);
+            player.Controller?.GrantReward(Reward, RewardSource.DailyTrial, payments);
         changes.StoreChanges();
         if (fireTrialEvent)
-            Raise(TrialEventType.Claimed);
+            Raise(TrialEventType.Claimed, payments);
         return changes;
     }
 
@@ -84,5 +85,6 @@ public partial class Trial : GameData, INameable, IDataTarget
         player.AdjustCounter(TrialsClaimed, 1);
     }
 
-    private void Raise(TrialEventType type) => SharedPlayerUtils.Raise(hub => hub.InvokeTrialEvent(new TrialEventArgs(type, this)));
+    private void Raise(TrialEventType type, int payments = 0) =>
+        SharedPlayerUtils.Raise(hub => hub.InvokeTrialEvent(new TrialEventArgs(type, this) { Payments = payments }));
 }
