@@ -127,6 +127,7 @@ public static class NotificationWords
     public const string RealmUid = "realm_uid";
     public const string Remaining = "remaining";
     public const string Responded = "responded";
+    public const string Reward = "reward";
     public const string RewardSourceNumber = "reward_source";
 
     /// <summary>How many of the fallen have found a bed with allies, beside those whom the report names as saved.</summary>

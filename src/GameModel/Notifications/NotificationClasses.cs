@@ -83,6 +83,7 @@ internal static class NotificationClasses
             [NotificationSource.CarrierRevived] = entry => new CarrierRevivedMiscNotification(entry),
             [NotificationSource.StationedUnitsDead] = entry => new StationedUnitsDeadMiscNotification(entry),
             [NotificationSource.Purchase] = entry => new PurchaseNotification(entry),
+            [NotificationSource.GrantItem] = entry => new EventRewardsNotification(entry),
         },
         [NotificationType.Alliance] = new()
         {

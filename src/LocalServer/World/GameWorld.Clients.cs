@@ -107,7 +107,10 @@ public sealed partial class GameWorld
         LastRanking.Reward(player, store.Now);
         player.Controller!.CalculatePower(PowerChangeSource.Init);
         Offers.Announce(player, Offers.MakeForToday(player));
-        return RenewOffers(store, player, _ => true);
+        ServerReply reply = RenewOffers(store, player, _ => true);
+        // Points for the season go to the one that runs now.
+        ChallengeBoard.GrantLeft(store, player);
+        return reply;
     }
 
     private ServerReply RenewOffers(StoreChange store, Player player, Predicate<string> isRead)

@@ -77,6 +77,28 @@ public sealed class EventTests : PlayedTests
     }
 
     [Fact]
+    public void What_was_not_collected_in_time_comes_with_a_letter_once()
+    {
+        Challenge power = FindChallenge("challenge_gain_power_event");
+        game.Prepare(player => player.GetChallengeContribution(power.UniqueId)!.AddPoints(1600));
+        int boosts = Player.Inventory.Quantity("boost_1h");
+        long tooLate = power.EndTime + SharedChallengeUtils.GetChallengeRewardsExpireTime() + 60;
+        game.Restart(seconds: tooLate - TimerManager.GetServerTimeSeconds());
+        game.EnterCity();
+
+        Assert.False(SharedChallengeUtils.ClaimChallenge(Player.NetworkChallenges!.GetChallenge(power.UniqueId)));
+        var parser = new NotificationParser();
+        Reward came = Assert.Single(Player.notifications.Select(parser.Create).OfType<EventRewardsNotification>()).reward!;
+        int promised = came.items.Where(one => one.subtype == "boost_1h").Sum(one => one.Quantity);
+        Assert.True(promised > 0);
+        Assert.Equal(boosts + promised, Player.Inventory.Quantity("boost_1h"));
+
+        game.Restart(seconds: 60);
+        game.EnterCity();
+        Assert.Equal(boosts + promised, Player.Inventory.Quantity("boost_1h"));
+    }
+
+    [Fact]
     public void What_was_claimed_on_another_device_is_not_paid_again()
     {
         long uid = FindChallenge("challenge_gain_power_event").UniqueId;

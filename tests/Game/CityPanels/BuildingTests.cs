@@ -323,6 +323,29 @@ public sealed class BuildingTests : IDisposable
         Assert.False(game.IsShown("SpeedUpPanel"));
     }
 
+    [Theory]
+    [InlineData("boost_3h", 1200, true)]
+    [InlineData("boost_3h", 6000, false)]
+    [InlineData("boost_1h", 1200, false)]
+    public void One_click_wastes_no_precious_speed_up_on_a_short_wait(string item, int left, bool isAsked)
+    {
+        foreach (Item owned in game.Player.Inventory.GetItems().ToArray())
+            game.Player.Inventory.TakeAllItems(owned.subtype);
+        game.Player.Inventory.AddItem(item, 1, ignoreMax: true);
+        Structure headquarters = game.Home().GetStructureByBuildingSubtype("headquarters")!;
+        headquarters.SetUpgradeTimer(new UpgradeTimer(headquarters, game.Session.Now + left, left, allowAllianceHelp: false));
+        game.Click("Headquarters0");
+        game.Click("Speedup");
+        game.Run(0.5f);
+        game.Click("SpeedUpPanel/useButton");
+        game.Run(0.5f);
+        Assert.Equal(isAsked, game.IsShown("NotificationBox"));
+        if (isAsked)
+            game.Click("NotificationBoxButton[2]");
+        game.Run(0.5f);
+        Assert.Contains(item, Assert.Single(game.Server.Sent), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void While_the_player_thinks_the_work_needs_fewer_speed_ups_and_then_none()
     {

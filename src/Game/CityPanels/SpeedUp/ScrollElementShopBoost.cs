@@ -1,8 +1,12 @@
 namespace Solvane.Game.CityPanels;
 
 /// <summary>A speed-up for work in the city.</summary>
+[LanguageKeys]
 public sealed class ScrollElementShopBoost : ShopItemRow
 {
+    private const string WarningTitle = "warning_text";
+    private const string WasteMessage = "speed_up_waste_message";
+
     private SpeedUpPanel panel = null!;
     private IBoost upgradeable = null!;
 
@@ -17,7 +21,23 @@ public sealed class ScrollElementShopBoost : ShopItemRow
     {
         if (Request.IsPending)
             return;
-        if ((Owned < 2 || !AskHowMany(Item, upgradeable)) && Use(new UseBoostItemTask(Item.subtype, upgradeable, ActionLocation.Shop)))
+        if (Owned > 1 && AskHowMany(Item, upgradeable))
+            return;
+        long left = upgradeable.GetTimer()?.GetTimeRemaining() ?? 0;
+        if (IsWasted(SharedItemUtils.GetSecondsFromSubtype(Item.subtype), left))
+            Notices.Ask(WarningTitle, WasteMessage, UseOne,
+                LanguageContext.GetServerLanguageEntry(Item.Name), TimeUtils.GetTimeDurationText(left));
+        else
+            UseOne();
+    }
+
+    /// <summary>Most of a precious speed-up would be lost, and one click is soon made.</summary>
+    private static bool IsWasted(long seconds, long left) =>
+        seconds > 2 * left && seconds - left >= CommonTimeUtils.SecondsPerHour;
+
+    private void UseOne()
+    {
+        if (Use(new UseBoostItemTask(Item.subtype, upgradeable, ActionLocation.Shop)))
             panel.UpdateProgress();
     }
 

@@ -32,6 +32,9 @@ internal sealed class MiscRows : NotificationRows
         Tell<SaleAvailableMiscNotification>(
             SaleAvailable, "icon_sale", "notification_sale_available_misc_title", "notification_specific_sale_available_misc_info",
             one => [White(GetPurchase(one.purchaseSubtype))], ShowSale);
+        Tell<EventRewardsNotification>(
+            GrantItem, "icon_event", "notification_event_rewards_title", "notification_event_rewards_info",
+            one => [White(RewardLines.InWords(RewardLines.Of(one.reward).Summed()))]);
     }
 
     private void AddLosses()

@@ -35,7 +35,8 @@ internal static class ChallengeBoard
         SharedChallengeUtils.OrderChallenges(board.futureChallenges, isCurrent: false);
 
         // The headquarters as it is at the start decides what is asked of a player.
-        player.challengeContrib.RemoveAll(one => board.GetChallenge(one.Challenge) is not { } challenge || challenge.StartTime > now);
+        player.challengeContrib.RemoveAll(one =>
+            board.GetChallenge(one.Challenge) is { } challenge ? challenge.StartTime > now : !IsLeft(one, GetOldest(now)));
         player.NetworkChallenges = board;
         player.InitChallenges();
         // A player who was away all the time has no part of their own, but one in what the alliance has reached.
@@ -43,10 +44,42 @@ internal static class ChallengeBoard
         var scores = new ChallengeScores(store);
         foreach (ScheduledChallenge one in calendar.Where(one => one.Start <= now))
         {
-            if (player.GetChallengeContribution(one.Uid) is { } contrib && contrib.PositionTime < one.End)
-                (contrib.Position, contrib.PositionPoints, contrib.PositionTime) =
-                    (FindPlace(scores, player, one, contrib), contrib.Points, now);
+            if (player.GetChallengeContribution(one.Uid) is { } contrib)
+                Rank(scores, player, one, contrib);
         }
+    }
+
+    /// <summary>
+    /// A player signs in. They get what they have earned in challenges and not collected in time, and read of it in their inbox.
+    /// </summary>
+    public static void GrantLeft(StoreChange store, Player player)
+    {
+        ChallengeContrib[] left = [.. player.challengeContrib.Where(one => IsLeft(one, GetOldest(store.Now)))];
+        var scores = new ChallengeScores(store);
+        Reward earned = Reward.Create([], [], [], []);
+        bool isAny = false;
+        foreach (ChallengeContrib part in left)
+        {
+            if (ChallengeCalendar.Find(store, MoldManager.Get()!, part.Challenge) is not { } over)
+                continue;
+            Rank(scores, player, over, part);
+            Challenge challenge = Create(over);
+            challenge.Processed = true;
+            challenge = SharedChallengeUtils.WithDoubledRewards(challenge);
+            ChallengeClaimResult due = SharedChallengeUtils.CanClaim(challenge);
+            if (due.canClaimTier)
+                SharedChallengeUtils.CollectTierReward(player, challenge, part, earned);
+            if (due.canClaimPosition)
+                SharedChallengeUtils.CollectPositionReward(player, challenge, part, earned);
+            isAny |= due.HasClaim();
+        }
+
+        player.challengeContrib.RemoveAll(left.Contains);
+        if (!isAny)
+            return;
+        player.Controller!.GrantReward(earned, RewardSource.ChallengeTier);
+        Inbox.Leave(player, NotificationType.Misc, NotificationSource.GrantItem,
+            new Report().Add(NotificationWords.Reward, Goods.Of(earned).ToJson()));
     }
 
     /// <summary>Counts something toward challenges that the player's client doesn't count by itself.</summary>
@@ -108,7 +141,7 @@ internal static class ChallengeBoard
 
     private static void WriteTime(StoreChange store, string step) => store.Documents.Write(step, 0, new JsonData { ["time"] = store.Now });
 
-    /// <summary>What has ended before pays nobody any more.</summary>
+    /// <summary>Nobody can collect what has ended before.</summary>
     private static long GetOldest(long now) => now - SharedChallengeUtils.GetChallengeRewardsExpireTime();
 
     private static Challenge Create(ScheduledChallenge one) =>
@@ -124,15 +157,25 @@ internal static class ChallengeBoard
         board.pastChallenges.AddRange(known.pastChallenges.Where(challenge => challenge.EndTime >= oldest));
         board.activeChallenges.AddRange(known.activeChallenges.Concat(known.futureChallenges).Where(one => one.EndTime >= oldest));
         board.activeChallenges.AddRange(begun.Where(challenge => known.GetChallenge(challenge.Uid) == null).Select(Create));
-        player.challengeContrib.RemoveAll(one => one.EndTime < oldest);
+        player.challengeContrib.RemoveAll(one => one.EndTime < oldest && one.Points < 1);
         player.NetworkChallenges = board;
         player.InitChallenges();
     }
+
+    /// <summary>Whether the player has earned something that can be collected no more. It waits until they sign in.</summary>
+    private static bool IsLeft(ChallengeContrib part, long oldest) => part.EndTime < oldest && part.Points > 0;
 
     private static bool HasTakenPart(Player player, ScheduledChallenge challenge) =>
         player.GetChallengeContribution(challenge.Uid) is { } contrib
             ? contrib.Points > 0 || contrib.RequireAlliance
             : player.AllianceJoinTime < challenge.End && player.NetworkAlliance?.GetChallengePosition(challenge.Uid) != null;
+
+    private static void Rank(ChallengeScores scores, Player player, ScheduledChallenge challenge, ChallengeContrib own)
+    {
+        if (own.PositionTime < challenge.End)
+            (own.Position, own.PositionPoints, own.PositionTime) =
+                (FindPlace(scores, player, challenge, own), own.Points, TimerManager.GetServerTimeSeconds());
+    }
 
     private static int FindPlace(ChallengeScores scores, Player player, ScheduledChallenge challenge, ChallengeContrib own)
     {
