@@ -83,6 +83,8 @@ public sealed class CityMarch : MarchCommand
 {
     public override string Path => CommandInterface.City + "march";
 
+    protected override int GetMostLookBack(CommandCall call) => MarchTask.EarliestStart;
+
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         var (x, y) = call.Parameters.Tile();
@@ -168,6 +170,9 @@ public sealed class MarchStop : MarchCommand
 public sealed class MarchItem : MarchCommand
 {
     public override string Path => CommandInterface.March + WireWords.Item;
+
+    protected override int GetMostLookBack(CommandCall call) =>
+        RecallMarchTask.IsRecall(call.Parameters.Text(WireWords.ItemSubtype)) ? BaseTask.LongestWay : MarchTask.EarliestStart;
 
     protected override ServerReply Handle(CommandCall call, Player player)
     {

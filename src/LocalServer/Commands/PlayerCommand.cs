@@ -29,6 +29,9 @@ public abstract class PlayerCommand : CommandHandler
     /// </summary>
     protected virtual bool MovesMembers(CommandCall call) => false;
 
+    /// <summary>So many seconds ago it may happen, if it was ordered then. A client of one's own can claim whatever it likes.</summary>
+    protected virtual int GetMostLookBack(CommandCall call) => BaseTask.LongestWay;
+
     private ServerReply Answer(CommandCall call)
     {
         bool isEarly = false;
@@ -38,7 +41,8 @@ public abstract class PlayerCommand : CommandHandler
         {
             if (MovesMembers(call))
                 call.World.SettleChallenges(call.Store);
-            reply = call.World.VisitAsOrdered(call.Store, call.Player, call.Moment, player =>
+            long moment = Math.Max(call.Moment, call.Store.Now - GetMostLookBack(call));
+            reply = call.World.VisitAsOrdered(call.Store, call.Player, moment, player =>
             {
                 isEarly = IsAboutToEnd() || call.IsAhead;
                 return winnings.Watch(() => Handle(call, player));

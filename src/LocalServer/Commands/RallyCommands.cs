@@ -102,6 +102,8 @@ public sealed class AllianceItemMarch : MarchCommand
 {
     public override string Path => CommandInterface.Alliance + WireWords.ItemMarch;
 
+    protected override int GetMostLookBack(CommandCall call) => MarchTask.EarliestStart;
+
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         string item = call.Parameters.Text(WireWords.ItemSubtype);

@@ -27,6 +27,7 @@ public sealed partial class LateOrderTests
         ["a march that leaves as a minute begins"] = (true, MarchBeforeMinute),
         ["a speed-up behind another one that comes too late"] = (true, HastenTwice),
         ["a march that turns back"] = (true, TurnBack),
+        ["a march while the link is silent"] = (true, MarchInSilence),
         ["what is collected as a minute begins"] = (true, CollectInNewMinute),
         ["what a structure holds that is being taken down"] = (true, CollectWhileDemolishing),
         ["a full structure that is taken down just before a minute begins"] = (true, TakeDownBeforeMinute),
@@ -331,6 +332,16 @@ public sealed partial class LateOrderTests
         game.Settle();
         Assert.Contains("Refunding march item: march_50_percent_boost", game.Troubles);
         Assert.True(trial.IsComplete);
+    }
+
+    /// <summary>Others are warned of a march before it arrives, so it leaves later than other orders count.</summary>
+    private static void MarchInSilence(LinklessGame game)
+    {
+        game.Link = new SlowLink(up: TimeSpan.FromSeconds(20), down: TimeSpan.FromSeconds(0.3));
+        long ordered = game.Now;
+        March march = March(game, 1);
+        game.Settle();
+        Assert.InRange(march.StageStartTime, ordered + 15, ordered + 16);
     }
 
     private static void TurnBack(LinklessGame game)

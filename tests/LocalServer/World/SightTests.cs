@@ -3,6 +3,15 @@ namespace Solvane.LocalServer.Tests;
 /// <summary>What a satellite uplink shows of the world.</summary>
 public sealed class SightTests : MarchWorld
 {
+    /// <summary>A client of somebody's own can claim that the order was on its way for as long as the march takes.</summary>
+    [Fact]
+    public async Task Nobody_is_struck_in_the_second_in_which_they_are_warned()
+    {
+        long now = Server.Now;
+        await SendAsync(Mira, MarchIntent.AttackPlayerRaid, Home(Joel), units: 50, more: $"&wish_ts={now - BaseTask.LongestWay}");
+        Assert.Equal(now - MarchTask.EarliestStart, Read(Mira, player => player.marches[0].StageStartTime));
+    }
+
     [Theory]
     [InlineData(0, null, null, null, null, 0)]
     [InlineData(3, 50L, null, null, null, 0)]

@@ -92,9 +92,12 @@ public abstract class BaseTask
 
     /// <summary>
     /// So many seconds after the order the server has begun, as it looks back no further than
-    /// <see cref="LongestWay"/>. Known with the answer.
+    /// <see cref="MostLookBack"/>. Known with the answer.
     /// </summary>
     protected long Delay { get; private set; }
+
+    /// <summary><see cref="LongestWay"/>, or less for what others have to hear of in time.</summary>
+    protected virtual int MostLookBack => LongestWay;
 
     /// <summary>The model counts from the moment of the order, so the server has to do the same, however late it hears of it.</summary>
     protected virtual bool CountsAtOnce => true;
@@ -276,7 +279,7 @@ public abstract class BaseTask
     {
         long answered = request.JsonData.Get(LinkWords.Time).GetLong(warn: false);
         if (moment > 0 && ServerConfigKeys.OrderMoments.Value)
-            Delay = Math.Max(0, answered - LongestWay - moment);
+            Delay = Math.Max(0, answered - MostLookBack - moment);
         if (CountsAtOnce || moment < 1 || !ServerConfigKeys.OrderMoments.Value || TimerManager.Instance() is not { } clock)
         {
             OnRequestReceived(request);

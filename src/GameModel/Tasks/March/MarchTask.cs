@@ -5,6 +5,12 @@ namespace Solvane.GameModel.Tasks;
 /// <param name="location">Where the player sent it from.</param>
 public class MarchTask(StagingMarch? stagingMarch, ActionLocation location) : BaseTask
 {
+    /// <summary>
+    /// So many seconds before its order has arrived a march may have left, or become faster. With more of them it could reach a city
+    /// in the very second in which its player is warned.
+    /// </summary>
+    public const int EarliestStart = 5;
+
     // The player may go on choosing while the command is on its way.
     private readonly List<UnitSelection> cachedUnits = [];
     private Hero? hero;
@@ -14,6 +20,8 @@ public class MarchTask(StagingMarch? stagingMarch, ActionLocation location) : Ba
     public event Action<March>? OnMarchCreated;
 
     protected override bool CountsAtOnce => false;
+
+    protected override int MostLookBack => EarliestStart;
 
     public March? GetMarch() => stagingMarch?.March;
 
