@@ -8,6 +8,8 @@ public abstract class RequestTimerHelp(string path) : AllianceCommand(path)
         IBoost work = FindWork(call, player);
         if (work.GetTimer()?.IsCompleted() != false)
             return OutOfStep("The work is done.");
+        if (DailyAllowance.HelpRequests.Use(call.Store, player) < 0)
+            return ServerReply.Failure(Error.AllianceJoinFloodLimit, "The player has asked for help too often today.");
         ServerReply reply = Grant(
             new RequestHelpTask(work),
             () => new JsonData { [WireWords.HelpRequestId] = GameWorld.NextId(call.Store) }, Error.SecurityLimit);

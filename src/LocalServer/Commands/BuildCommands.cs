@@ -60,9 +60,10 @@ public sealed class StructureDemolish : PlayerCommand
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         Structure structure = FindStructure(call, player);
-        // Nothing limits how often a player demolishes.
-        return Grant(
-            new DemolishStructureTask(structure.City, structure),
-            () => new JsonData { [WireWords.Remaining] = -1, [WireWords.ResetTime] = -1 });
+        int remaining = DailyAllowance.Demolitions.Use(call.Store, player);
+        return remaining < 0
+            ? ServerReply.Failure(Error.SecurityLimit, "The player has taken down enough for today.")
+            : Grant(new DemolishStructureTask(structure.City, structure),
+                () => new JsonData { [WireWords.Remaining] = remaining, [WireWords.ResetTime] = DailyAllowance.ResetTime });
     }
 }

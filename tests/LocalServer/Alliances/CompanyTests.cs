@@ -21,6 +21,31 @@ public sealed class CompanyTests : AllianceWorld
         Assert.True(Read(Mira, End) < before);
     }
 
+    /// <summary>A client of somebody's own could do both all the time: for points in challenges, and for what allies are paid.</summary>
+    [Fact]
+    public async Task Nobody_tears_down_or_asks_for_help_without_end()
+    {
+        await FoundAsync(AllianceStatus.Closed);
+        Visit(Mira, player => Build(player, "blackmarket"));
+        long market = Read(Mira, player => player.GetHome()!.GetStructureByBuildingSubtype("blackmarket")!.GetUniqueId());
+        string tearDown = $"/structure/demolish?structure_uid={market}";
+        string askForHelp = $"/structure/request_help?structure_uid={Headquarters(Mira)}";
+        Server.Change(store => Server.World.Visit(store, Mira, player =>
+        {
+            while (DailyAllowance.Demolitions.Use(store, player) > 0 || DailyAllowance.HelpRequests.Use(store, player) > 0)
+            {
+            }
+        }));
+
+        Start(Mira);
+        Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, tearDown));
+        Assert.Equal(Error.AllianceJoinFloodLimit, await RefusedAsync(Mira, askForHelp));
+        Wait(24 * 60);
+        Start(Mira);
+        await DoAsync(Mira, askForHelp);
+        Assert.Equal(9, (int)(await DoAsync(Mira, tearDown))["remaining"]);
+    }
+
     [Theory]
     [InlineData(0, 50, 5)]
     [InlineData(18_000, 56, 8)]

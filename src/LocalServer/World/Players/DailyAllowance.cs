@@ -1,0 +1,37 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>
+/// How often a day a player may do what costs next to nothing and brings something each time. A client of their own would never end.
+/// </summary>
+internal sealed class DailyAllowance(string kind, int most)
+{
+    private const string Day = "day";
+    private const string Count = "count";
+
+    /// <summary>Building anew raises the player's power, which counts in challenges.</summary>
+    public static readonly DailyAllowance Demolitions = new("demolitions", 10);
+
+    /// <summary>Allies are paid for each answer, however short the work is.</summary>
+    public static readonly DailyAllowance HelpRequests = new("help_requests", 200);
+
+    /// <summary>The next midnight, when it begins anew.</summary>
+    public static long ResetTime => CommonTimeUtils.GetMidnightYesterday() + CommonTimeUtils.SecondsPerDay;
+
+    /// <summary>Uses it once. An order that has come late, from the day before, counts for the new one.</summary>
+    /// <param name="store">Keeps how often it was used.</param>
+    /// <param name="player">Whose it is; the player is visited.</param>
+    /// <returns>How often it can still be used today; -1 if it was used up before.</returns>
+    public int Use(StoreChange store, Player player)
+    {
+        long today = CommonTimeUtils.GetMidnightYesterday();
+        JsonData used = store.Documents.Read(kind, player.UniqueId) ?? new JsonData { [Day] = 0 };
+        if ((long)used[Day] < today)
+            (used[Day], used[Count]) = (today, 0);
+        int count = (int)used[Count]! + 1;
+        if (count > most)
+            return -1;
+        used[Count] = count;
+        store.Documents.Write(kind, player.UniqueId, used);
+        return most - count;
+    }
+}
