@@ -52,6 +52,8 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     [InlineData(Shelter + Infantry + "=9", Shelter + "unit_subtypes[]=tier_0_defense&unit_quantities[]=9")]
     [InlineData(Gift, Gift + "&currency_subtypes[]=currency1&currency_quantities[]=1000")]
     [InlineData("/player/request_help?item_subtype=core_data_disk", "/player/request_help?item_subtype=boost_10d")]
+    [InlineData("/player/buy?item_subtype=core_dark_matter&quantity=1&itemcosts_id=0",
+        "/player/buy?item_subtype=crafting_titanium&quantity=1&itemcosts_id=0")]
     [InlineData("/player/update_sales?required_event=recovery_triggered", "/player/update_sales?required_event=")]
     [InlineData("/player/update_sales", "/player/update_sales?required_event=christmas")]
     // Something of others, or from elsewhere.

@@ -39,7 +39,13 @@ public sealed class PlayerBuy : PlayerCommand
         string subtype = call.Parameters.Text(WireWords.ItemSubtype);
         int quantity = call.Parameters.Int(WireWords.Quantity);
         if (!call.Parameters.Has(WireWords.SupplyShopTargetSubtype))
-            return Do(new BuyItemTask(subtype, quantity, call.Parameters.Int(WireWords.ItemCostsId), ActionLocation.Shop, ActionType.Buy));
+        {
+            // What gear is made of stands on no shelf. Its price only tells what chests and packs are worth.
+            return MoldManager.Get()?.FindMold<ItemMold>(subtype)?.category?.subtype == "category_craftingcomponents"
+                ? ServerReply.Failure(Error.SecurityLimit, $"Nobody sells {subtype}.")
+                : Do(new BuyItemTask(subtype, quantity, call.Parameters.Int(WireWords.ItemCostsId), ActionLocation.Shop, ActionType.Buy));
+        }
+
         return Do(new BuySupplyShopItemTask(
             subtype,
             call.Parameters.Text(WireWords.SupplyShopTargetSubtype),

@@ -152,8 +152,12 @@ internal sealed partial class RestlessPlayer
             ? $"{item.subtype} {Do(task)}"
             : "";
 
-    private string Buy() => With(Documents.GetMolds<ItemMold>()!.Where(one => one.GetCosts(0) is { Length: > 0 }), one =>
+    private string Buy() => With(Documents.GetMolds<ItemMold>()!.Where(IsSold), one =>
         new BuyItemTask(one.subtype, dice.Next(1, 3), 0, ActionLocation.ItemStore, ActionType.Buy));
+
+    /// <summary>No window sells what gear is made of, though it has a price.</summary>
+    private static bool IsSold(ItemMold item) =>
+        item.GetCosts(0) is { Length: > 0 } && item.category?.subtype != "category_craftingcomponents";
 
     private string WaitForWork()
     {
