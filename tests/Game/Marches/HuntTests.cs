@@ -22,4 +22,30 @@ public sealed class HuntTests
         Assert.Equal(most, road.Game.Find("attackIntensitySlider").Get<Slider>()!.Max);
         Assert.Equal($"{cost}", road.Game.Text("energyCost"));
     }
+
+    /// <summary>Each strike finds its own, and nobody strikes at what is dead already.</summary>
+    [Fact]
+    public void The_crates_that_a_hunt_may_bring_follow_its_strikes()
+    {
+        using var road = new MarchRoad();
+        road.Game.Session.ServerMolds.FindMold<StatMold>("hero_hunting_chain")!.value = 5;
+        Hero hero = road.Game.Home().GetDeployableHero()!;
+        hero.Energy = 1000;
+        Location invader = Location.Create("invader_1")!;
+        invader.MonsterHealth = (int)SharedHuntUtils.GetDamage(road.Game.Player, hero, 2) + 1;
+        var window = UIController.Window<InvaderAttackPanel>()!;
+        window.Init(invader);
+        ActivityManager.Show(window, false);
+        road.Game.Run(0.3f);
+        Slider strikes = road.Game.Find("attackIntensitySlider").Get<Slider>()!;
+
+        foreach ((int chosen, string crates) in new[] { (1, "1 x Armory Crate"), (3, "3 x Armory Crate"), (5, "3 x Armory Crate") })
+        {
+            strikes.Value = chosen;
+            road.Game.Step();
+            List<Label> loot = [];
+            road.Game.Find("lootList").GetAll(loot);
+            Assert.Contains(crates, loot.Select(label => label.Text));
+        }
+    }
 }

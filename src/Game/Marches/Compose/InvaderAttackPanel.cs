@@ -44,7 +44,6 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
         this.Follow(hub => hub.MarchEvent, RefreshPanel);
         this.Follow(hub => hub.CityEvent, RefreshPanel);
         this.WhenBonusesChange(RefreshPanel);
-        this.WhenBonusesChange(ShowLoot);
         this.CloseWhenHeroChanges();
         this.FollowTarget(() => target is { Grid: not null, Location: null }, () =>
         {
@@ -71,7 +70,6 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
         locationName.Text = GetServerLanguageEntry(invader.Name) ?? "";
         locationLevel.Text = $"{GetText("level_generic_text")} <b>{TextUtils.ColorTag($"{invader.Level}", TextUtils.highlightedHex)}</b>";
         ShowHealth(invader);
-        ShowLoot();
         attackIntensitySlider.SetSilently(1);
         RefreshPanel();
         ChooseHits(invader);
@@ -107,12 +105,11 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
         healthSlider.SetSilently(GameMath.Share((float)invader.MonsterHealth, most));
     }
 
-    private void ShowLoot()
+    /// <summary>What is found counts for each strike, what its death brings only once.</summary>
+    private void ShowLoot(Location invader, int strikes)
     {
-        if (location is not { } invader)
-            return;
         IEnumerable<RewardLine> finds = (invader.RandomRewards ?? []).Concat(invader.HeroRewards ?? [])
-            .SelectMany(one => RewardLines.Of(one.Reward));
+            .SelectMany(one => RewardLines.Of(one.Reward).Times(strikes));
         loot.Fill(lootList, lootTemplate, RewardLines.Of(invader.Reward).Concat(finds), (row, line) => row.Init(line));
     }
 
@@ -150,7 +147,8 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
     private void ShowHits()
     {
         Player player = Player!;
-        long damage = player.GetHero() is { } hero ? SharedHuntUtils.GetDamage(player, hero, Hits) : 0;
+        Hero? hero = player.GetHero();
+        long damage = hero == null ? 0 : SharedHuntUtils.GetDamage(player, hero, Hits);
         bool isEnough = damage >= location!.MonsterHealth;
         string outlook = damage < 1
             ? ""
@@ -160,6 +158,7 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
         totalDamageValue.Text = SharedCostUtils.LargeValueFormat(damage);
         bool hasMore = attackIntensitySlider.Interactable && attackIntensitySlider.Value < attackIntensitySlider.Max;
         ButtonUtils.ChangeButtonType(hasMore ? ButtonType.PrimaryActiveSmall : ButtonType.DisabledSmall, addMaxHitsButton);
+        ShowLoot(location, hero == null ? 1 : SharedHuntUtils.CountHits(player, hero, location, Hits));
     }
 
     private void OnAddMaxHitsClick() => attackIntensitySlider.Value = attackIntensitySlider.Max;

@@ -7,6 +7,15 @@ public static class SharedHuntUtils
     public static int GetEnergyCost(Player player, Location monster, int hits) =>
         (int)GameMath.Ceiling(player.GetStatValue("hunt_energy_modifier") * (hits * monster.MonsterEnergyCost));
 
+    /// <summary>How often a hero hits who may do so a number of times: nobody strikes at what is dead already.</summary>
+    public static int CountHits(Player player, Hero hero, Location monster, int most)
+    {
+        int hits = 1;
+        while (hits < most && GetDamage(player, hero, hits) < monster.MonsterHealth)
+            hits++;
+        return hits;
+    }
+
     /// <summary>The damage of so many hits in one go, each harder than the last.</summary>
     public static long GetDamage(Player player, Hero hero, int hits)
     {

@@ -56,10 +56,7 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
             return;
         }
 
-        // Nobody strikes at what is dead already.
-        int hits = 1;
-        while (hits < march.ChainAttack && SharedHuntUtils.GetDamage(player, hero, hits) < monster.MonsterHealth)
-            hits++;
+        int hits = SharedHuntUtils.CountHits(player, hero, monster, march.ChainAttack);
         int damage = (int)Math.Min(monster.MonsterHealth, SharedHuntUtils.GetDamage(player, hero, hits));
         int energy = SharedHuntUtils.GetEnergyCost(player, monster, hits);
         monster.MonsterHealth -= damage;
