@@ -79,6 +79,10 @@ public sealed class ItemDetailsTests : IDisposable
         window.HandleContents(Item.Create("crafting_xenosaur_hide", 1)!);
         Assert.EndsWith("Found in: Xenosaur Crate, Evolved Crate", game.Text("itemDescription"));
 
+        // No crate holds it.
+        window.HandleContents(Item.Create("strider_alien_emitter", 1)!);
+        Assert.EndsWith("Found in: Titanic Strider", game.Text("itemDescription"));
+
         game.Player.Inventory.AddItem("bundle_crafting_loot_xenosaur", 1, ignoreMax: true);
         window.HandleContents(Item.Create("crafting_xenosaur_hide", 1)!);
         Assert.EndsWith("Evolved Crate\nUnopened among your items: Xenosaur Crate", game.Text("itemDescription"));
