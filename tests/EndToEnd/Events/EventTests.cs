@@ -99,6 +99,24 @@ public sealed class EventTests : PlayedTests
     }
 
     [Fact]
+    public void Members_who_were_away_get_what_their_allies_have_won()
+    {
+        game.Prepare(player => player.CurrencySet.SetCurrency("currency1", 10_000, RewardSource.Unknown));
+        game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
+        Challenge power = FindChallenge("challenge_alliance_gain_power_event");
+        game.Prepare(player => player.GetChallengeContribution(power.UniqueId)!.AddPoints(100_000_000));
+        game.Restart(seconds: power.EndTime - TimerManager.GetServerTimeSeconds() + 60);
+        game.EnterCity();
+        game.Prepare(player => player.GetChallengeContribution(power.UniqueId)!.Points = 0);
+
+        game.Restart(seconds: SharedChallengeUtils.GetChallengeRewardsExpireTime());
+        game.EnterCity();
+        var parser = new NotificationParser();
+        Reward came = Assert.Single(Player.notifications.Select(parser.Create).OfType<EventRewardsNotification>()).reward!;
+        Assert.NotEmpty(came.currencies);
+    }
+
+    [Fact]
     public void What_was_claimed_on_another_device_is_not_paid_again()
     {
         long uid = FindChallenge("challenge_gain_power_event").UniqueId;

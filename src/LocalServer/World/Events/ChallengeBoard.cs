@@ -9,6 +9,9 @@ internal static class ChallengeBoard
 
     private const long Preview = 3 * CommonTimeUtils.SecondsPerDay;
 
+    /// <summary>What allies have won waits no longer for members who have done nothing for it, or it would pile up for ever.</summary>
+    private const long SharedWait = 28 * CommonTimeUtils.SecondsPerDay;
+
     public static PlayerChallenges CreateEmpty() => new("_challenges", "_challenges");
 
     /// <summary>
@@ -157,13 +160,14 @@ internal static class ChallengeBoard
         board.pastChallenges.AddRange(known.pastChallenges.Where(challenge => challenge.EndTime >= oldest));
         board.activeChallenges.AddRange(known.activeChallenges.Concat(known.futureChallenges).Where(one => one.EndTime >= oldest));
         board.activeChallenges.AddRange(begun.Where(challenge => known.GetChallenge(challenge.Uid) == null).Select(Create));
-        player.challengeContrib.RemoveAll(one => one.EndTime < oldest && one.Points < 1);
+        player.challengeContrib.RemoveAll(one => one.EndTime < oldest && !IsLeft(one, oldest));
         player.NetworkChallenges = board;
         player.InitChallenges();
     }
 
-    /// <summary>Whether the player has earned something that can be collected no more. It waits until they sign in.</summary>
-    private static bool IsLeft(ChallengeContrib part, long oldest) => part.EndTime < oldest && part.Points > 0;
+    /// <summary>Whether the player may have earned something that can be collected no more. It waits until they sign in.</summary>
+    private static bool IsLeft(ChallengeContrib part, long oldest) =>
+        part.EndTime < oldest && (part.Points > 0 || (part.RequireAlliance && part.EndTime >= oldest - SharedWait));
 
     private static bool HasTakenPart(Player player, ScheduledChallenge challenge) =>
         player.GetChallengeContribution(challenge.Uid) is { } contrib
