@@ -114,6 +114,7 @@ public sealed class EventTests : PlayedTests
         var parser = new NotificationParser();
         Reward came = Assert.Single(Player.notifications.Select(parser.Create).OfType<EventRewardsNotification>()).reward!;
         Assert.NotEmpty(came.currencies);
+        Assert.Empty(came.caches);
     }
 
     [Fact]

@@ -80,6 +80,8 @@ internal static class ChallengeBoard
         player.challengeContrib.RemoveAll(left.Contains);
         if (!isAny)
             return;
+        // They are for the allies, and not for whoever collects.
+        earned.caches.Clear();
         player.Controller!.GrantReward(earned, RewardSource.ChallengeTier);
         Inbox.Leave(player, NotificationType.Misc, NotificationSource.GrantItem,
             new Report().Add(NotificationWords.Reward, Goods.Of(earned).ToJson()));
