@@ -285,15 +285,24 @@ public sealed class AttackedTests : PlayedTests
         game.AssertInStep();
     }
 
-    [Fact]
-    public void An_alarm_ends_when_the_city_has_moved_away()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_alarm_ends_when_the_city_has_moved_away(bool isOtherRegion)
     {
-        (long enemy, (int, int) home) = (FindEnemy(), (Home.X, Home.Y));
+        (long enemy, (int X, int Y) home) = (FindEnemy(), (Home.X, Home.Y));
+        long next = Player.NetworkRealm!.relocateAllowed.Single().Realm;
+        RealmController.Get()!.GetRealmCache(next, autoRequestRealm: true);
         game.Server.Change(store =>
             Assert.True(NeighbourMarch.Send(game.Server.World, store, enemy, home, MarchIntent.AttackPlayerRaid, _ => 1000)));
         game.Until(() => game.IsShown("CombatDetectedPanel") && IsRed(), frame: 0.25f);
 
-        game.Do(new UseRandomTeleportTask(Home));
+        // The tile has the same numbers there.
+        BaseTask move = isOtherRegion
+            ? CityRelocateTask.Create(home.X, home.Y, next, RealmMold.DefaultRealmMold)!
+            : new UseRandomTeleportTask(Home);
+        Assert.True(move.Execute());
+        game.Until(() => (Player.GetRealmUid() == next, (Home.X, Home.Y) == home) == (isOtherRegion, isOtherRegion) && !Home.Teleporting);
         game.Run(0.5f);
 
         Assert.Equal((false, false), (game.IsShown("CombatDetectedPanel"), IsRed()));

@@ -35,7 +35,9 @@ public sealed class MarchWarningHUD : Component
             () => CoreGameSession.Current?.NetProcessor.GetNotificationProcessor(NotificationTypeConverter.Get(NotificationType.March)
                 ?? "")?.OnNotificationProcessed,
             (_, args) => OnNotificationProcessed(args));
-        this.ListenAlways(hub => hub.CityEvent, (_, _) => EndThreats(threat => !HasGoal(threat)));
+        // In another region there is such a tile, too.
+        this.ListenAlways(
+            hub => hub.CityEvent, (_, args) => EndThreats(threat => args.EventType == CityEventType.CityRelocated || !HasGoal(threat)));
         this.ListenAlways(hub => hub.MarchEvent, (_, _) => EndThreats(threat => !HasGoal(threat)));
         CoreGameSession.OnPlayerSceneInit(WarnOfEarlier);
     }
