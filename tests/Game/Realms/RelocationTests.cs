@@ -62,4 +62,25 @@ public sealed class RelocationTests : IDisposable
         game.Run(0.5f);
         Assert.StartsWith(given, game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
     }
+
+    /// <summary>The alliance would vanish with its last member.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void Whoever_has_to_stay_for_a_silo_hears_it_before_choosing_anything(int members, bool canMove)
+    {
+        game.Session.Realms = new RealmController();
+        game.Player.realmUID.SetUniqueId(1);
+        game.JoinAlliance(5, "leader");
+        SharedAllianceUtils.GetAllianceContainer(5)!.SetMembers(
+            [game.Player, .. Enumerable.Range(7, members - 1).Select(uid => (Player)new PlayerMold { uid = uid })]);
+        var silo = (Location)game.Session.Read<LocationMold>(
+            """{ "subtype": "missile_silo", "uid": 9, "x": 20, "y": 20, "alliance_control": [{ "alliance": 5, "points": 1 }] }""");
+        SecurableController.Get()!.GetSilos().Add(new WorldMapSilo(silo, 1));
+        UIController.Window<RelocatePanel>()!.Init(2, new RealmVector(3, 4));
+        game.Show<RelocatePanel>();
+        game.Click("firstAgreeButton");
+        game.Run(0.5f);
+        Assert.Equal((canMove, !canMove), (game.IsShown("checkbox"), game.IsShown("NotificationBox")));
+    }
 }

@@ -29,10 +29,13 @@ public sealed class AllianceSettingsMenuPanel : AllianceSettingPanel
     public AllianceSettingsMenuPanel() => request = new RequestButton(this);
 
     /// <summary>An alliance that holds a silo or the capital cannot vanish with its last member.</summary>
-    private static bool HoldsLandmarks(long allianceUid) => SecurableController.Get() is { } landmarks
+    public static bool HoldsLandmarks(long allianceUid) => SecurableController.Get() is { } landmarks
         && (landmarks.GetSilos().Exists(silo => silo.GetAlliancePoints(allianceUid) > 0)
             || (landmarks.GetCapitalLandmark() is { } capital
                 && SharedPlayerUtils.GetService<IAllianceService>()?.IsRealmLeaderLocationCapturedBy(capital, allianceUid) == true));
+
+    /// <summary>The player is the last member, and has to stay.</summary>
+    public static void TellOfLandmarks() => Tell(Warning, HoldsLandmark);
 
     private static void Tell(string title, string message) => Notices.Show(NotificationBoxStyle.Attention, title, message);
 
@@ -55,7 +58,7 @@ public sealed class AllianceSettingsMenuPanel : AllianceSettingPanel
         else if (members > 1 && !Alliance.CheckPermission(player, Alliance.LeavePermission))
             Tell(CantLeaveTitle, CantLeaveMessage);
         else if (members == 1 && HoldsLandmarks(player.GetAllianceUid()))
-            Tell(Warning, HoldsLandmark);
+            TellOfLandmarks();
         else
             Notices.Ask(GetText(LeaveTitle), DescribeLosses(player, members),
                 NotificationButtonStyle.DefaultButtonCancel, NotificationButtonStyle.DefaultButtonOk, Leave);

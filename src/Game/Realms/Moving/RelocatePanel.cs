@@ -51,9 +51,12 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
     private void ShowLosses() =>
         losses.Text = Player.GetCurrentPlayer() is { } player ? string.Join(" ", ListLosses(player, realmUid)) : "";
 
+    private static bool LeavesAlliance(Player player, long realmUid) =>
+        player.HasAlliance() && !SharedAllianceUtils.MayStayIn(player.NetworkAlliance, player, realmUid);
+
     private static IEnumerable<string> ListLosses(Player player, long realmUid)
     {
-        if (player.HasAlliance() && !SharedAllianceUtils.MayStayIn(player.NetworkAlliance, player, realmUid))
+        if (LeavesAlliance(player, realmUid))
         {
             yield return GetText("relocation_alliance_warning");
             if (SharedAllianceUtils.IsLeader(player))
@@ -82,6 +85,25 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
     }
 
     private void OnFirstContinueClick()
+    {
+        if (Player.GetCurrentPlayer() is not { } player || !LeavesAlliance(player, realmUid)
+            || !AllianceSettingsMenuPanel.HoldsLandmarks(player.GetAllianceUid())
+            || SharedAllianceUtils.GetAllianceContainer(player.GetAllianceUid()) is not { } alliance)
+        {
+            GoOn();
+            return;
+        }
+
+        this.Await(alliance.Members, members =>
+        {
+            if (members?.Count == 1)
+                AllianceSettingsMenuPanel.TellOfLandmarks();
+            else
+                GoOn();
+        });
+    }
+
+    private void GoOn()
     {
         int outposts = Player.GetCurrentPlayer()?.GetNumOutposts() ?? 0;
         if (outposts < 1)
