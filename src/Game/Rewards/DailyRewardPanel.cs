@@ -11,6 +11,7 @@ public sealed class DailyRewardPanel : WindowPanel, IGuardedWindow
     private const string NoVideoAvailable = "daily_reward_no_video_available";
     private const string NoVideoSupport = "daily_reward_no_video_support";
     private const string InfoText = "info_text";
+    private const string HeroXpText = "objective_component_hero_xp";
 
     private const int MostDaysCounted = 99;
     private const float PunchScale = 0.1f;
@@ -73,14 +74,12 @@ public sealed class DailyRewardPanel : WindowPanel, IGuardedWindow
         {
             string? large = line.Kind == RewardKind.Currency ? EnumUtils.GetCurrencyLargeSpriteName(line.Source!.subtype) : null;
             SpriteResourceUtils.SetBundleSprite(large ?? line.SpriteName, rewardImage);
-            dailyRewardLabel.Text = line.Kind == RewardKind.Currency && line.Quantity * multiplier > 1
-                ? TextUtils.Amount(Shine(SharedCostUtils.LargeValueFormat(line.Quantity * multiplier)), line.Name)
-                : Shine(Describe(line, multiplier)) + line.Name;
+            dailyRewardLabel.Text = Describe(line, multiplier);
             rewardGlow.Colour = GetGlow(reward);
         }
 
         vipRewardLabel.Text = LanguageContext.GetText(VipRewardTag,
-            Shine($"{Player.GetCurrentPlayer()?.GetPlayerVipNextDailyPoints() ?? 0}"));
+            TextUtils.Highlight($"{Player.GetCurrentPlayer()?.GetPlayerVipNextDailyPoints() ?? 0}"));
     }
 
     protected override void HandleEnabled()
@@ -91,14 +90,15 @@ public sealed class DailyRewardPanel : WindowPanel, IGuardedWindow
         DailyGreeting.AwaitLastCall(dayEnd, OnCollectClick);
     }
 
-    private static string Shine(string text) => text.Length == 0 ? "" : TextUtils.Highlight(text);
-
     /// <summary>A single thing is not counted.</summary>
     private static string Describe(RewardLine line, int multiplier) => line.Kind switch
     {
-        RewardKind.HeroXp => $"{multiplier} x {SharedCostUtils.LargeValueFormat(line.Quantity)} ",
-        _ when line.Quantity * multiplier < 2 => "",
-        _ => $"{line.Quantity * multiplier} x ",
+        RewardKind.HeroXp => LanguageContext.GetText(HeroXpText,
+            TextUtils.Highlight($"{multiplier} x {SharedCostUtils.LargeValueFormat(line.Quantity)}")),
+        _ when line.Quantity * multiplier < 2 => line.Name,
+        RewardKind.Currency =>
+            TextUtils.Amount(TextUtils.Highlight(SharedCostUtils.LargeValueFormat(line.Quantity * multiplier)), line.Name),
+        _ => TextUtils.Highlight($"{line.Quantity * multiplier} x ") + line.Name,
     };
 
     private void OfferVideo(bool isOffered, string note)

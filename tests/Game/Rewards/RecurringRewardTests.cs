@@ -28,6 +28,21 @@ public sealed class RecurringRewardTests : IDisposable
         Assert.True(game.IsShown("dailyReward/badge"));
     }
 
+    [Theory]
+    [InlineData("es-ES", "{0} XP de héroe")]
+    [InlineData("ru-RU", "Опыт героя: {0}")]
+    public void The_experience_of_the_day_is_a_phrase_of_the_language(string language, string phrase)
+    {
+        ShippedTexts.Load(language);
+        var reward = (Reward)game.Session.Read<RewardMold>("""{ "hero_xp": 10 }""");
+        DailyRewardPanel window = TestGame.Make<DailyRewardPanel>();
+        game.Show<DailyRewardPanel>();
+
+        window.ShowReward(reward, 2);
+
+        Assert.Equal(phrase.Replace("{0}", TextUtils.Highlight("2 x 10"), StringComparison.Ordinal), game.Text("dailyRewardLabel"));
+    }
+
     [Fact]
     public void A_saucer_warns_once_comes_down_and_pays_when_its_window_closes()
     {
