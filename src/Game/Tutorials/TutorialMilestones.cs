@@ -55,8 +55,9 @@ internal sealed class TutorialMilestones(TutorialController guide)
     {
         Structure structure = args.Structure;
         bool isDone = args.EventType is StructureEventType.StructureConstructionCompleted or StructureEventType.StructureInstantCompleted;
+        // Others hear of it later, and show first what has been finished.
         if (isDone && structure.IsStructureType(StructureType.Headquarters))
-            WarnOfRegionTransfer(structure);
+            MessageQueue.InvokeAction(() => WarnOfRegionTransfer(structure));
         if (args.EventType is not (StructureEventType.StructureConstructionStarted or StructureEventType.StructureInstantCompleted))
             return;
         int level = structure.Level + (isDone ? 0 : 1);

@@ -63,6 +63,9 @@ public sealed class BuildingTests : IDisposable
         Structure headquarters = game.Home().GetStructureByBuildingSubtype("headquarters")!;
         while (headquarters.GetNextLevel() != null)
             headquarters.LevelUp(wasInstant: false, upgrading: true);
+        // All these levels would be celebrated in between.
+        game.Run(0.5f);
+        ActivityQueue.GetQueue()!.Clear();
         game.Player.CurrencySet.Add(SharedCurrencyDefines.PremiumCurrencySubtype, 1_000_000, RewardSource.Unknown);
         List<string> left = [];
         string[] useful =
@@ -417,6 +420,35 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal(("Barracks", $"Level {barracks.Level}"), (game.Text("FinishedMessage/nameText"), game.Text("FinishedMessage/levelText")));
         game.Run(3);
         Assert.False(game.IsShown("FinishedMessage"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_larger_headquarters_is_celebrated_before_the_guide_tells_what_changes(bool isBehindWindow)
+    {
+        game.Player.tutorials.RemoveAll(one => one.subtype is "16_operations" or "29_region_transfer_warning");
+        Structure headquarters = game.Home().GetStructureByBuildingSubtype("headquarters")!;
+        headquarters.Level = 7;
+        if (isBehindWindow)
+            game.Show<MissionPanel>();
+        foreach (StructureEventType type in new[] { StructureEventType.StructureConstructionCompleted,
+            StructureEventType.StructureInstantCompleted })
+            SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(new StructureEventArgs(headquarters, type)));
+        game.Run(0.2f);
+        if (isBehindWindow)
+            ActivityManager.Close(false);
+
+        List<string?> shown = [];
+        for (int i = 0; i < 3; i++)
+        {
+            game.Run(WorldUIController.CelebrationSeconds + 0.5f);
+            shown.Add(new[] { "HeadquartersUpgradePanel", "TutorialOperationsPanel", "TutorialRegionTransferPanel" }
+                .FirstOrDefault(game.IsShown));
+            ActivityManager.Close(false);
+        }
+
+        Assert.Equal(["HeadquartersUpgradePanel", "TutorialOperationsPanel", "TutorialRegionTransferPanel"], shown);
     }
 
     [Fact]

@@ -55,6 +55,20 @@ public sealed class ActivityQueue
         return false;
     }
 
+    /// <summary>Opens what belongs to something that the player has just seen: now, or before all others that wait.</summary>
+    public static void ShowActivityNext(ShowActivityDelegate show)
+    {
+        if (GetQueue() is { } queue && (queue.IsHeld || !IsActivityAvailable()))
+        {
+            queue.waiting.Insert(0, (null, show));
+            queue.hasMissedEnd |= queue.IsHeld;
+        }
+        else
+        {
+            show();
+        }
+    }
+
     /// <summary>Closes all windows and does what the player has chosen there. What waits here opens after that, not in between.</summary>
     /// <param name="next">Such as opening another window.</param>
     public static void CloseAnd(Action next)

@@ -42,17 +42,25 @@ public sealed class HeadquartersUpgradePanel : WindowPanel
     public IReadOnlyList<HeadquartersUpgradeAllowanceComponent> Tiles => scrollingElements.Rows;
 
     /// <summary>Opens now or when the player has closed all other windows. A scripted tutorial is not interrupted.</summary>
-    /// <param name="level">What is celebrated: the headquarters may have grown further by then. Null for its level of then.</param>
+    /// <param name="level">
+    /// What the player has just seen it reach, which comes before all else that waits. It may have grown further by then.
+    /// Null for its level of then.
+    /// </param>
     public void Show(int? level = null)
     {
         if (UIController.IsTutorialInProgress())
             return;
-        ActivityQueue.ShowActivityQueued(() =>
+        if (level == null)
+            ActivityQueue.ShowActivityQueued(Open);
+        else
+            ActivityQueue.ShowActivityNext(Open);
+
+        bool Open()
         {
             celebrated = level;
             ActivityManager.NewActivity(this, false);
             return true;
-        });
+        }
     }
 
     protected override void HandleEnabled()
