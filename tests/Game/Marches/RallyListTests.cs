@@ -35,6 +35,22 @@ public sealed class RallyListTests
     }
 
     [Fact]
+    public void Whoever_has_no_alliance_reads_so_behind_both_tabs_and_finds_one_there()
+    {
+        using TestGame game = NewCity.Open();
+        UIController.Show<RalliesOverviewPanel>();
+        game.Run(0.5f);
+        game.Click("NotificationBoxButton/button");
+        game.Run(0.5f);
+        foreach (string tab in new[] { "deployedRalliesTab", "openRalliesTab" })
+        {
+            game.Click(tab);
+            Assert.StartsWith("Rallies are led by alliances", game.Text("RalliesOverviewPanel/refusedText"), StringComparison.Ordinal);
+            Assert.Equal((false, true), (game.IsShown("RalliesOverviewPanel/retryButton"), game.IsShown("findAllianceButton")));
+        }
+    }
+
+    [Fact]
     public void Whoever_comes_back_from_a_rallys_troops_finds_the_list_as_it_was()
     {
         using TestGame game = NewCity.Open();

@@ -15,6 +15,7 @@ public sealed class RalliesOverviewPanel : WindowPanel
     [Wired] private FetchedList list = null!;
     [Wired] private Label panelHeader = null!;
     [Wired] private Label activeRalliesHeaderLabel = null!;
+    [Wired] private Button findAllianceButton = null!;
     [Wired] private TabSet tabs = null!;
     [Wired] private CountBadge openRalliesNotification = null!;
     [Wired] private CountBadge deployedRalliesNotification = null!;
@@ -55,11 +56,15 @@ public sealed class RalliesOverviewPanel : WindowPanel
     {
         currentState = state;
         list.Retry = () => DisplayRallies(currentState, forceReload: true);
+        bool hasAlliance = Player.GetCurrentPlayer()?.HasAlliance() == true;
+        findAllianceButton.Object.SetActive(!hasAlliance);
         if (Rallies is not { } rallies)
         {
             LogUtils.LogWarning("Unable to request rallies, no NetworkAlliance!");
             rows.Clear();
-            list.ShowRefused();
+            if (!hasAlliance)
+                list.Retry = null;
+            list.ShowRefused(hasAlliance ? null : GetText(NoAllianceMessage));
         }
         else if (forceReload || !rallies.HasRallies())
         {
@@ -110,9 +115,7 @@ public sealed class RalliesOverviewPanel : WindowPanel
 
     private void ShowNoAlliance()
     {
-        rows.Clear();
-        list.Retry = null;
-        list.ShowRefused(GetText(NoAllianceMessage));
+        DisplayRallies(currentState, forceReload: false);
         ShowCount(0, 0);
         // This window must stand before another can be put over it.
         MessageQueue.InvokeAction(ShowNoAllianceBox);
@@ -212,6 +215,8 @@ public sealed class RalliesOverviewPanel : WindowPanel
     private void OnOpenRalliesTabClick() => DisplayRallies(PanelState.Open, forceReload: false);
 
     private void OnDeployedRalliesTabClick() => DisplayRallies(PanelState.Deployed, forceReload: false);
+
+    private void OnFindAllianceClick() => AllianceRecommendedPanel.OnAllianceButtonClick();
 
     private void OnInfoButtonClick() => UIController.Show<RalliesInfoPanel>(type: PanelType.Popup);
 }
