@@ -66,7 +66,7 @@ public sealed class DeploymentTests : IDisposable
         sentHome.Stage = MarchStage.Returning;
         Game.Player.AddMarch(sentHome);
         Game.Run(0.2f);
-        Assert.Equal("Leaving", Game.Text("objectiveLabel"));
+        Assert.Equal("Coming home", Game.Text("objectiveLabel"));
         Assert.False(Game.IsShown("noMarchesNote"));
     }
 
