@@ -181,7 +181,7 @@ public sealed class GearTests : IDisposable
     /// <summary>The set was saved with a helmet of level 1, and the hero wears another one since.</summary>
     [Theory]
     [InlineData(2, 2)]
-    [InlineData(1, 1, 2)]
+    [InlineData(2, 1, 2)]
     [InlineData(3, 2, 3)]
     public void Of_a_saved_piece_that_was_improved_the_best_is_worn(int worn, params int[] held)
     {

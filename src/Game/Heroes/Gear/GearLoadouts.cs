@@ -45,11 +45,9 @@ internal static class GearLoadouts
             FrameNotes.Of(owner)?.Show(GetText(NotWhole), GetText(NotWholeReason));
     }
 
-    /// <summary>The piece as it was saved; one that has been improved since is the best of its kind.</summary>
-    private static Item? Find(Player player, Hero hero, EquipmentLoadoutItem kept)
-    {
-        Item[] held = [.. hero.equipped.Concat(player.Inventory.GetItems().Where(EquipItemTask.IsWearable))
-            .Where(one => one.subtype == kept.subtype)];
-        return Array.Find(held, item => item.Level == kept.rarity) ?? held.MaxBy(item => item.Level);
-    }
+    /// <summary>The best of its kind: the piece may have been improved since, and a twin of what it was then may lie in the bag.</summary>
+    private static Item? Find(Player player, Hero hero, EquipmentLoadoutItem kept) => hero.equipped
+        .Concat(player.Inventory.GetItems().Where(EquipItemTask.IsWearable))
+        .Where(one => one.subtype == kept.subtype)
+        .MaxBy(one => one.Level);
 }
