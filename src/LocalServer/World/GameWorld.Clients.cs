@@ -38,7 +38,9 @@ public sealed partial class GameWorld
         NeighbourSupport.Greet(store, playerUid);
         // What has happened until now is in the document, so there is nothing to tell.
         string[] delivered = [];
-        Visit(store, playerUid, player => Greet(store, player, out delivered), (_, data) => data);
+        var later = new List<Action>();
+        Visit(store, playerUid, player => Greet(store, player, later, out delivered), (_, data) => data);
+        later.ForEach(visit => visit());
         BringGuestsHome(store);
         // It leads marches that have turned out to be late, which may be the player's own.
         NeighbourRallies.Greet(this, store, playerUid);
@@ -80,18 +82,20 @@ public sealed partial class GameWorld
     /// <summary>Decides the places in the challenges that are over. Nobody may be visited meanwhile.</summary>
     internal void SettleChallenges(StoreChange store)
     {
-        ChallengeBoard.Announce(store, design.Documents, (player, step) => VisitAt(store, player, time: 0, one =>
+        ChallengeBoard.Announce(store, design.Documents, (player, step) => VisitThen(player, time: 0, step));
+        // What marches have won until the end counts.
+        LeadMarches(store);
+        ChallengeBoard.Settle(store, design.Documents, VisitThen);
+
+        void VisitThen(long player, long time, Action<Player> step) => VisitAt(store, player, time, one =>
         {
             step(one);
             return ServerReply.Success();
-        }));
-        // What marches have won until the end counts.
-        LeadMarches(store);
-        ChallengeBoard.Settle(store, design.Documents, (player, time) => VisitAt(store, player, time, _ => ServerReply.Success()));
+        });
     }
 
     /// <summary>The client asks for texts in its player's language, and has fetched only those of its device's.</summary>
-    private ServerReply Greet(StoreChange store, Player player, out string[] delivered)
+    private ServerReply Greet(StoreChange store, Player player, List<Action> later, out string[] delivered)
     {
         if (PlayerLanguages.Get(store, player.UniqueId) is { } language)
             player.Language = language;
@@ -109,7 +113,8 @@ public sealed partial class GameWorld
         Offers.Announce(player, Offers.MakeForToday(player));
         ServerReply reply = RenewOffers(store, player, _ => true);
         // Points for the season go to the one that runs now.
-        ChallengeBoard.GrantLeft(store, player);
+        Spoils.Share(this, store, store.Now, player, ChallengeBoard.GrantLeft(store, player),
+            (ally, step) => later.Add(() => Visit(store, ally, step)));
         return reply;
     }
 

@@ -60,6 +60,37 @@ public sealed class SpoilsTests : AllianceWorld
             Read(Joel, player => player.caches.Where(one => one.SourcePlayer == Mira).Select(one => one.subtype).ToArray()));
     }
 
+    /// <summary>By then nobody knows any more how many points the others had.</summary>
+    [Fact]
+    public async Task Whoever_comes_back_too_late_to_collect_gets_the_prize_of_their_place_and_leaves_something_for_the_others()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        await DoAsync(Mira, "/player/load");
+        await DoAsync(Joel, "/player/load");
+        AddPoints(Mira, "challenge_gain_power_event", 1_000_000_000);
+        AddPoints(Mira, "challenge_alliance_gain_power_event", 1_000_000_000);
+        AddPoints(Joel, "challenge_gain_power_event", 1_000_000_001);
+        Close(Mira);
+        for (int days = 0; days < 20; days += 4)
+        {
+            Wait(4 * 24 * 60);
+            await DoAsync(Joel, "/player/load?fields[]=_challenges");
+        }
+
+        await ReturnAsync(Mira);
+        await DoAsync(Mira, "/player/load");
+        string letter = Read(Mira, player => player.notifications.Single(one => one.GetSource() == NotificationSource.GrantItem)
+            .GetData(NotificationWords.Reward)!);
+        // First places bring one: that of the alliance, as alone Joel was better.
+        Assert.Equal(2, letter.Split("bundle_speedup_chest").Length);
+        Assert.Equal(["events_epic_alliance"],
+            Read(Joel, player => player.caches.Where(one => one.SourcePlayer == Mira).Select(one => one.subtype).ToArray()));
+
+        void AddPoints(long uid, string challenge, long points) => Visit(uid, player => player.GetChallengeContribution(
+            player.NetworkChallenges!.activeChallenges.Find(one => one.subtype == challenge)!)!.AddPoints(points));
+    }
+
     /// <summary>Whoever wins a place leaves something for each ally, and neighbours do the same.</summary>
     [Fact]
     public async Task A_hunt_gives_allies_a_cache_that_opens_once()

@@ -55,7 +55,8 @@ internal static class ChallengeBoard
     /// <summary>
     /// A player signs in. They get what they have earned in challenges and not collected in time, and read of it in their inbox.
     /// </summary>
-    public static void GrantLeft(StoreChange store, Player player)
+    /// <returns>What each of their allies gets.</returns>
+    public static IReadOnlyList<Cache> GrantLeft(StoreChange store, Player player)
     {
         ChallengeContrib[] left = [.. player.challengeContrib.Where(one => IsLeft(one, GetOldest(store.Now)))];
         var scores = new ChallengeScores(store);
@@ -65,7 +66,10 @@ internal static class ChallengeBoard
         {
             if (ChallengeCalendar.Find(store, MoldManager.Get()!, part.Challenge) is not { } over)
                 continue;
-            Rank(scores, player, over, part);
+            if (over.Kind.require_alliance)
+                Rank(scores, player, over, part);
+            else if (part.PositionTime < over.End)
+                (part.Position, part.PositionTime) = (-1, over.End); // Nobody knows any more who was better.
             Challenge challenge = Create(over);
             challenge.Processed = true;
             challenge = SharedChallengeUtils.WithDoubledRewards(challenge);
@@ -79,12 +83,13 @@ internal static class ChallengeBoard
 
         player.challengeContrib.RemoveAll(left.Contains);
         if (!isAny)
-            return;
-        // They are for the allies, and not for whoever collects.
+            return [];
+        Cache[] forAllies = [.. earned.caches];
         earned.caches.Clear();
         player.Controller!.GrantReward(earned, RewardSource.ChallengeTier);
         Inbox.Leave(player, NotificationType.Misc, NotificationSource.GrantItem,
             new Report().Add(NotificationWords.Reward, Goods.Of(earned).ToJson()));
+        return forAllies;
     }
 
     /// <summary>Counts something toward challenges that the player's client doesn't count by itself.</summary>
@@ -117,11 +122,13 @@ internal static class ChallengeBoard
             visit(stranger, player => Add(player, begun, oldest));
     }
 
-    /// <summary>Decides the places of alliances in what has ended since the last time. Nobody may be visited meanwhile.</summary>
+    /// <summary>
+    /// Decides the places of alliances, and of players who are away, in what has ended since the last time. Nobody may be visited meanwhile.
+    /// </summary>
     /// <param name="store">Keeps players and alliances.</param>
     /// <param name="design">Has the calendar.</param>
-    /// <param name="passTime">Lets time pass for a player up to a second.</param>
-    public static void Settle(StoreChange store, MoldManager design, Action<long, long> passTime)
+    /// <param name="visit">Lets time pass for a player up to a second, and does something to them then.</param>
+    public static void Settle(StoreChange store, MoldManager design, Action<long, long, Action<Player>> visit)
     {
         long last = ReadTime(store, Settled);
         ScheduledChallenge[] ended = last == 0
@@ -132,13 +139,34 @@ internal static class ChallengeBoard
         WriteTime(store, Settled);
         // What has ended for those who are away counts for their places, and for those of everybody else.
         foreach ((ScheduledChallenge challenge, long player) in ChallengeScores.FindParts(store, ended).OrderBy(one => one.Challenge.End))
-            passTime(player, challenge.End);
+            visit(player, challenge.End, _ => { });
         var scores = new ChallengeScores(store);
         scores.KeepLevels(ended);
-        foreach (ScheduledChallenge challenge in ended.Where(one => one.Kind.require_alliance))
+        foreach (ScheduledChallenge challenge in ended)
         {
             foreach (JsonData realm in challenge.Kind.cross_realm ? Realms.ReadAll(store).Take(1) : Realms.ReadAll(store))
-                scores.KeepAlliances(challenge, (long)realm[WireWords.Uid]);
+            {
+                if (challenge.Kind.require_alliance)
+                    scores.KeepAlliances(challenge, (long)realm[WireWords.Uid]);
+                else
+                    KeepPlaces(challenge, scores.RankPlayers(challenge, (long)realm[WireWords.Uid]));
+            }
+        }
+
+        // The points of the others may be forgotten when somebody comes back.
+        void KeepPlaces(ScheduledChallenge challenge, List<(JsonData Player, long Points, long Time)> ranking)
+        {
+            foreach (var (index, (document, points, _)) in ranking.Index())
+            {
+                long uid = (long)document[WireWords.Uid];
+                if (Neighbours.IsNeighbour(uid) || store.Players.GetLeaveTime(uid, store.Now) >= store.Now)
+                    continue;
+                visit(uid, challenge.End, player =>
+                {
+                    if (player.GetChallengeContribution(challenge.Uid) is { } own)
+                        (own.Position, own.PositionPoints, own.PositionTime) = (index + 1, points, challenge.End);
+                });
+            }
         }
     }
 
