@@ -350,6 +350,27 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_is_asked_about_a_speed_up_for_work_that_has_ended()
+    {
+        foreach (Item owned in game.Player.Inventory.GetItems().ToArray())
+            game.Player.Inventory.TakeAllItems(owned.subtype);
+        game.Player.Inventory.AddItem("boost_3h", 1, ignoreMax: true);
+        Structure headquarters = game.Home().GetStructureByBuildingSubtype("headquarters")!;
+        headquarters.SetUpgradeTimer(new UpgradeTimer(headquarters, game.Session.Now + 1200, 1200, allowAllianceHelp: false));
+        game.Click("Headquarters0");
+        game.Click("Speedup");
+        game.Run(0.5f);
+        game.Click("SpeedUpPanel/useButton");
+        game.Run(0.5f);
+        Assert.True(game.IsShown("NotificationBox"));
+
+        headquarters.Boost(1200);
+        game.Wait(3);
+        Assert.False(game.IsShown("NotificationBox"));
+        Assert.False(game.IsShown("SpeedUpPanel"));
+    }
+
+    [Fact]
     public void While_the_player_thinks_the_work_needs_fewer_speed_ups_and_then_none()
     {
         Structure headquarters = game.Home().GetStructureByBuildingSubtype("headquarters")!;

@@ -26,7 +26,8 @@ public sealed class ScrollElementShopBoost : ShopItemRow
         long left = upgradeable.GetTimer()?.GetTimeRemaining() ?? 0;
         if (IsWasted(SharedItemUtils.GetSecondsFromSubtype(Item.subtype), left))
             Notices.Ask(WarningTitle, WasteMessage, UseOne,
-                LanguageContext.GetServerLanguageEntry(Item.Name), TimeUtils.GetTimeDurationText(left));
+                    LanguageContext.GetServerLanguageEntry(Item.Name), TimeUtils.GetTimeDurationText(left))
+                .Until(() => upgradeable.GetTimer()?.IsCompleted() != false);
         else
             UseOne();
     }
