@@ -32,6 +32,6 @@ internal static class LookAlikes
     }
 
     /// <summary>Whether two names are the same, or only look so.</summary>
-    public static bool AreSame(string? one, string other) => one != null
-        && (one.Equals(other, StringComparison.OrdinalIgnoreCase) || Simplify(one) == Simplify(other));
+    public static bool AreSame(string one, string other) =>
+        one.Equals(other, StringComparison.OrdinalIgnoreCase) || Simplify(one) == Simplify(other);
 }

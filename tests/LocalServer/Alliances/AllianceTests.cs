@@ -191,7 +191,8 @@ public sealed class AllianceTests : AllianceWorld
     [InlineData(Mira, "/alliance/item?item_subtype=alliance_rename&alliance_name=lron%20Meridian&alliance_tag=NEW",
         Error.AllianceNameTaken)]
     [InlineData(Mira, "/alliance/item?item_subtype=alliance_rename&alliance_name=New&alliance_tag=IRM", Error.AllianceTagTaken)]
-    [InlineData(Mira, "/alliance/item?item_subtype=alliance_rename&alliance_name=New&alliance_tag=NEW", Error.LookupNotFound)]
+    // Nobody has these, as LRM is not IRM. But there is no such item.
+    [InlineData(Mira, "/alliance/item?item_subtype=alliance_rename&alliance_name=New&alliance_tag=LRM", Error.LookupNotFound)]
     [InlineData(Mira, "/alliance/check_name?alliance_name=The%20Adm1ns", Error.SwearFilterFailure)]
     [InlineData(Mira, "/alliance/edit_text?setting=2&setting_text=No%20n%C3%A0zis%20here", Error.SwearFilterFailure)]
     [InlineData(Mira, "/alliance/edit_text?setting=2&setting_text=No%20na%E2%80%8Dzis%20here", Error.SwearFilterFailure)]

@@ -131,8 +131,9 @@ internal static class AllianceRegister
         && store.Documents.Read(Kind, uid)?[AllianceNews.HelpRequests]?.Items
             .Any(one => one!["player"].GetLong(warn: false) == player) == true;
 
-    /// <summary>Whether another alliance has this name or tag, however it is written, or seems to have it.</summary>
+    /// <summary>Whether another alliance has this name or tag, however it is written, or has a name that looks the same.</summary>
     public static bool IsTaken(StoreChange store, string member, string value, long own = 0) =>
-        store.Documents.ReadAll(Kind).Exists(one =>
-            one.Id != own && LookAlikes.AreSame(one.Document[member].GetString(warn: false), value));
+        store.Documents.ReadAll(Kind).Exists(one => one.Id != own && one.Document[member].GetString(warn: false) is { } other
+            // Tags are written in capitals, which nobody mixes up: IRM is not LRM.
+            && (member == "tag" ? other.Equals(value, StringComparison.OrdinalIgnoreCase) : LookAlikes.AreSame(other, value)));
 }
