@@ -27,11 +27,16 @@ public sealed class ChatTests : AllianceWorld
     public async Task What_members_have_said_stays_however_much_happens()
     {
         await FoundAsync();
+        var report = new Notification("notification", "march") { Id = 7 };
+        report.SetData(["source", "intent"], ["attacked", "2"]);
+        Visit(Mira, player => player.notifications.Add(report));
+        await DoAsync(Mira, "/alliance/chat_notification?notification_id=7");
         await DoAsync(Mira, "/alliance/chat?chat=Meet%20at%20dawn");
         for (int i = 0; i < 100; i++)
             await DoAsync(Mira, $"/alliance/edit_text?setting=3&setting_text=News%20{i}");
         JsonData chat = (await DoAsync(Mira, "/alliance/chat_poll?last_id=0&limit=50"))["chat"]!;
         Assert.Contains(chat.Items, line => (string)line!["content"] == "Meet at dawn");
+        Assert.Contains(chat.Items, line => ((string)line!["content"]).Contains("attacked", StringComparison.Ordinal));
         Assert.Contains("News 99", (string)chat.Items[^1]!["content"], StringComparison.Ordinal);
     }
 

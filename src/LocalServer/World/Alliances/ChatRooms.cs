@@ -130,7 +130,8 @@ internal static class ChatRooms
         return lines.Where((line, index) => !IsNews(line) || index >= firstKept).TakeLast(Room);
     }
 
-    private static bool IsNews(JsonData? line) => line!["display"].GetInt(warn: false) == (int)ChatDisplayType.System;
+    /// <summary>Reports that a member shows to the others look like news, but somebody has said them.</summary>
+    private static bool IsNews(JsonData? line) => line!["sender"].GetLong(warn: false) < 1;
 
     private static IEnumerable<JsonData?> Lines(StoreChange store, long channel) =>
         store.Documents.Read(Kind, channel)?[WireWords.Chat]?.Items ?? [];
