@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using Microsoft.Data.Sqlite;
 
 namespace Solvane.LocalServer.Tests;
 
@@ -74,18 +75,53 @@ public sealed class StartTroubleTests : IDisposable
         Assert.Equal(places, await CountPlacesAsync(Repository.Content));
     }
 
-    [Fact]
-    public async Task An_emptied_world_is_set_aside_with_what_its_log_holds()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task What_the_log_of_an_emptied_or_lost_world_holds_is_set_aside(bool isThere)
     {
-        await File.WriteAllBytesAsync(World, []);
+        if (isThere)
+            await File.WriteAllBytesAsync(World, []);
         await File.WriteAllTextAsync(World + "-wal", "the last moments");
-        File.SetLastWriteTimeUtc(World, DateTime.UtcNow.AddMinutes(-1));
 
         await (await StartAsync()).DisposeAsync();
 
         Assert.True(new FileInfo(World).Length > 0);
         Assert.Equal("the last moments", await File.ReadAllTextAsync(Directory.GetFiles(folder.Path, "game.db.*-wal").Single()));
         Assert.Contains(log.Lines, line => line.Contains("a new world begins"));
+    }
+
+    /// <summary>The copy lacks what happened later, and the log of the file before it would damage it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_crash_costs_neither_the_last_moments_nor_the_copy_that_is_put_back(bool isCopy)
+    {
+        const string Kind = "last moment";
+        await (await StartAsync(Repository.Content)).DisposeAsync();
+        string killed = Directory.CreateDirectory(folder.File("killed")).FullName;
+        string world = Path.Combine(killed, "game.db");
+        if (isCopy)
+        {
+            using var file = new SqliteConnection($"Data Source={World};Pooling=False");
+            file.Open();
+            using var sql = new Sql(file);
+            sql.Run("VACUUM INTO $1", world);
+        }
+
+        await using (GameServer server = await StartAsync(Repository.Content))
+        {
+            server.Change(store => store.Documents.Write(Kind, 1, new JsonData { ["text"] = new string('!', 10 * PageSize) }));
+            File.Copy(World + "-wal", world + "-wal");
+            if (!isCopy)
+                File.Copy(World, world);
+        }
+
+        await using GameServer next = await GameServer.StartAsync(TestServer.OptionsFor(killed, Repository.Content));
+
+        Assert.Equal(isCopy, log.Lines.Any(line => line.Contains("a copy that was put back")));
+        Assert.Equal(isCopy, next.Change(store => store.Documents.Read(Kind, 1)) == null);
+        Assert.NotEmpty(next.Change(store => store.Places.In(Realms.Home, TileBox.Around(0, 0, 100_000)).ToArray()));
     }
 
     [Theory]

@@ -6,8 +6,7 @@ namespace Solvane.LocalServer.Storage;
 /// <summary>The file in which a world is kept. No other server can use it until this is disposed, however the program ends.</summary>
 internal sealed class StoreFile : IDisposable
 {
-    /// <summary>A file that another server has just made is empty for a moment.</summary>
-    private static readonly TimeSpan timeToBegin = TimeSpan.FromSeconds(10);
+    private const string LogEnding = "-wal";
 
     private readonly string folder;
     private readonly FolderClaim claim;
@@ -20,12 +19,6 @@ internal sealed class StoreFile : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            SetAsideIfEmptied();
-            // The file holds the keys with which players log in. Its log gets the same rights from the database,
-            // but may be left over from before.
-            PrivateFile.Secure(Path);
-            if (File.Exists(Path + "-wal"))
-                PrivateFile.Secure(Path + "-wal");
             PrivateFile.Secure(System.IO.Path.Combine(folder, FolderClaim.FileName));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
@@ -34,6 +27,22 @@ internal sealed class StoreFile : IDisposable
         }
 
         claim = new FolderClaim(folder);
+        try
+        {
+            SetAsideIfEmptied();
+            // The file holds the keys with which players log in. Its log gets the same rights from the database,
+            // but may be left over from before.
+            PrivateFile.Secure(Path);
+            if (!File.Exists(Path + LogEnding))
+                return;
+            PrivateFile.Secure(Path + LogEnding);
+            SetForeignLogAside();
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            claim.Dispose();
+            throw FolderClaim.Closed(folder, fault);
+        }
     }
 
     public string Path { get; }
@@ -55,19 +64,66 @@ internal sealed class StoreFile : IDisposable
 
     public void Dispose() => claim.Dispose();
 
-    /// <summary>An emptied file would pass for a new world, and what its log still holds would be deleted.</summary>
+    /// <summary>
+    /// Without the file, or with an emptied one, a new world begins, and what the log still holds of the old one would be deleted.
+    /// </summary>
     private void SetAsideIfEmptied()
     {
         var found = new FileInfo(Path);
-        if (!found.Exists || found.Length > 0 || TimeProvider.System.GetUtcNow() - found.LastWriteTimeUtc < timeToBegin)
+        if (found.Exists ? found.Length > 0 : !File.Exists(Path + LogEnding))
             return;
         string aside = NameAside();
-        foreach (string ending in new[] { "-wal", "-shm", "" })
-        {
-            if (File.Exists(Path + ending))
-                File.Move(Path + ending, aside + ending);
-        }
+        MoveLog(Path, aside);
+        if (found.Exists)
+            File.Move(Path, aside);
+        FrameworkLogger.Error($"Server: {Path} was {(found.Exists ? "empty" : "gone")}, though a world had been kept there. "
+            + $"What was left of it is now {aside}{(found.Exists ? "" : LogEnding)}, and a new world begins.");
+    }
 
-        FrameworkLogger.Error($"Server: {Path} was empty, though a world had been kept there. It is now {aside}, and a new world begins.");
+    /// <summary>
+    /// When a server was cut off, the file's log holds the last moments. Whoever has put a copy back since then has left it there, and the
+    /// database would write it over the copy, which is damaged then.
+    /// </summary>
+    private void SetForeignLogAside()
+    {
+        if (IsSound())
+            return;
+        string aside = NameAside();
+        MoveLog(Path, aside);
+        if (IsSound())
+        {
+            FrameworkLogger.Warning(
+                $"Server: {Path} seems to be a copy that was put back. The log of the file before it is now {aside}{LogEnding}.");
+        }
+        else
+        {
+            MoveLog(aside, Path);
+        }
+    }
+
+    /// <summary>Reads the file with its log, and changes neither. What else keeps it from being read is told when it is opened.</summary>
+    private bool IsSound()
+    {
+        try
+        {
+            using var file = new SqliteConnection(
+                new SqliteConnectionStringBuilder { DataSource = Path, Mode = SqliteOpenMode.ReadOnly, Pooling = false }.ToString());
+            file.Open();
+            using var sql = new Sql(file);
+            return sql.First("PRAGMA integrity_check(1)", row => row.GetString(0)) == "ok";
+        }
+        catch (SqliteException fault)
+        {
+            return fault.SqliteErrorCode is not (raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB);
+        }
+    }
+
+    private static void MoveLog(string from, string to)
+    {
+        foreach (string ending in new[] { LogEnding, "-shm" })
+        {
+            if (File.Exists(from + ending))
+                File.Move(from + ending, to + ending);
+        }
     }
 }
