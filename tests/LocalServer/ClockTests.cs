@@ -33,6 +33,21 @@ public sealed class ClockTests : ServedWorld
         Assert.Equal(time, Server.Now);
     }
 
+    /// <summary>The world is ahead since the clock was once. Nobody can tell how long the server was away, but it were not years.</summary>
+    [Fact]
+    public async Task A_clock_that_was_years_behind_and_is_right_again_at_the_next_start_leads_no_world_years_ahead()
+    {
+        long time = 0;
+        foreach (int days in new[] { 3, -400, 0 })
+        {
+            Clock.Set(TimeSpan.FromDays(days));
+            await RestartAsync();
+            Server.Change(_ => { });
+            Assert.InRange(Server.Now, time, Math.Max(time, Clock.GetUtcNow().ToUnixTimeSeconds()) + CommonTimeUtils.SecondsPerDay);
+            time = Server.Now;
+        }
+    }
+
     /// <summary>Without a battery it believes that it is 1970.</summary>
     [Fact]
     public async Task A_world_begins_on_a_computer_that_has_lost_the_time()

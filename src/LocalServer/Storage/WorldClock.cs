@@ -54,7 +54,8 @@ internal sealed class WorldClock(TimeProvider computer, Sql sql)
         LastRun = world;
         long now = last.Time.ToUnixTimeSeconds();
         if (now < world)
-            ahead = TimeSpan.FromSeconds(world - now + Math.Max(0, now - then));
+            // A clock that was years behind and has been put right since then would seem to have gone on for years.
+            ahead = TimeSpan.FromSeconds(world - now + Math.Clamp(now - then, 0, LongestRest));
         else if (now < Earliest)
             ahead = TimeSpan.FromSeconds(Earliest - now);
     }
