@@ -54,6 +54,8 @@ public sealed class EngineNetworkStateHandler : CoreNetworkStateHandler
     /// <summary>Errors that are nobody's fault but the game's are not explained.</summary>
     private static string GetDefaultMessage(Error error) =>
         (error is Error.FatalSyncError or Error.Sync || ErrorUtils.IsMarchError((int)error) ? null : ErrorDescriptions.Instance.Get(error))
+        // A server that can store nothing was not out of reach, and may need more than a moment.
+        ?? (error == Error.DatabaseError ? ErrorDescriptions.Instance.Get(Error.InternalServerError) : null)
         ?? Text(InitLanguageDefines.DesyncMessageTag);
 
     private void Reload(BlockingNotice notice) => Block(Notices, notice, _ => ReloadGame());

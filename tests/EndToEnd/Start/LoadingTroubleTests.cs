@@ -114,15 +114,17 @@ public sealed class LoadingTroubleTests
         game.Until(() => GameScene.Get() != null);
     }
 
-    [Fact]
-    public async Task A_server_that_can_store_nothing_since_the_disk_is_full_says_so()
+    [Theory]
+    [InlineData(true, "client_file_diskspace_save_error")]
+    [InlineData(false, "internal_server_error")]
+    public async Task A_server_that_can_store_nothing_says_so(bool isDiskHere, string message)
     {
         await using RunningGame game = await RunningGame.StartAsync();
         game.Until(() => GameScene.Get() != null);
-        game.IsDiskFull = true;
+        game.IsDiskFull = isDiskHere;
         GameManager.Instance.GetNetworkHandler().ThrowDesync(Error.DatabaseError);
         game.Until(() => game.Notices.Count > 0);
-        Assert.Equal(LanguageContext.GetText("client_file_diskspace_save_error"), game.Notices.Single().Message);
+        Assert.Equal(LanguageContext.GetText(message), game.Notices.Single().Message);
     }
 
     [Fact]
