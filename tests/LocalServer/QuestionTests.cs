@@ -14,4 +14,16 @@ public sealed class QuestionTests(GrownWorld world) : IClassFixture<GrownWorld>
         (string inTurn, string? beside) = world.Ask(question);
         Assert.Equal(inTurn, beside);
     }
+
+    [Fact]
+    public void Questions_are_answered_although_somebody_has_moved_the_folder()
+    {
+        using var folder = new TempFolder();
+        using var store = new GameStore(folder.File("here"), TimeProvider.System);
+        long player = store.Change(change => change.Players.Enter("friend", "key"));
+
+        Directory.Move(folder.File("here"), folder.File("there"));
+
+        Assert.False(store.Ask(view => view.Players.IsOvertaken(player, "", "")));
+    }
 }

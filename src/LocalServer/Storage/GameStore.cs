@@ -99,14 +99,24 @@ public sealed class GameStore : IDisposable
     /// </summary>
     public T Ask<T>(Func<StoreChange, T> question)
     {
-        using IDisposable? rules = enterRules?.Invoke(Now);
         if (!readers.TryTake(out var reader))
         {
             SqliteConnection opened = Connect(SqliteOpenMode.ReadOnly);
-            opened.Open();
+            try
+            {
+                opened.Open();
+            }
+            catch (SqliteException)
+            {
+                // Somebody has moved the folder. Whoever has the file open can go on with it.
+                opened.Dispose();
+                return Change(question);
+            }
+
             reader = (opened, new Sql(opened));
         }
 
+        using IDisposable? rules = enterRules?.Invoke(Now);
         reader.Sql.Run("BEGIN");
         try
         {
