@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
@@ -42,6 +43,9 @@ public sealed class GameServer : IAsyncDisposable
             Switches = Switches,
         };
         store = new GameStore(options.DataFolder, options.Clock, World.Unvisited.Enter);
+        // Whoever has moved the old world, or mistyped its folder, would look for the reason elsewhere.
+        if (store.LastRun == 0)
+            FrameworkLogger.Message($"Server: a new world begins in {Path.GetFullPath(options.DataFolder)}.");
         try
         {
             KnownDesign.Follow(store, World.Design.Documents);
@@ -88,6 +92,11 @@ public sealed class GameServer : IAsyncDisposable
             await server.web.StartAsync();
             server.World.Address = server.Address;
             return server;
+        }
+        catch (SocketException fault)
+        {
+            await server.DisposeAsync();
+            throw new IOException($"The server cannot use port {options.HttpPort}: {fault.Message}", fault);
         }
         catch
         {

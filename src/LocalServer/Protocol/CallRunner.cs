@@ -88,7 +88,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         }
         catch (SqliteException fault)
         {
-            FrameworkLogger.Error($"Server: {call.Path} could not be stored: {fault.Message}");
+            FrameworkLogger.Error($"Server: {call.Path} failed. {store.Explain(fault).Message}");
             return ServerReply.Failure(Error.DatabaseError, fault.Message).ToJson(store.Now, call.RequestId);
         }
     }
