@@ -286,6 +286,30 @@ public sealed class MarchRoadTests : IDisposable
     }
 
     [Theory]
+    [InlineData("home", "", "option0", MarchIntent.AttackPlayerRaid)]
+    [InlineData("home", "", "option2", MarchIntent.AttackPlayerCapture)]
+    [InlineData("outpost", "outpost_strategic", "option0", MarchIntent.AttackPlayerDestroy)]
+    public void The_next_attack_has_the_aim_of_the_last_one_where_that_is_possible(
+        string place, string core, string chosen, MarchIntent expected)
+    {
+        road.Open(MarchIntent.AttackPlayerDestroy, Enemy("home", ""));
+        Game.Step(3);
+        Game.Click("attackDropdown");
+        Game.Click(chosen);
+        ActivityManager.Close(false);
+        Game.Run(0.5f);
+
+        road.Open(MarchIntent.AttackPlayerDestroy, Enemy(place, core));
+        Game.Step(3);
+        Assert.Equal(expected, road.Composed.Intent);
+
+        City Enemy(string kind, string structure) => ((Player)Game.Session.Read<PlayerMold>($$"""
+            { "uid": 9, "cities": [{ "subtype": "{{kind}}", "uid": 90, "x": 110, "y": 120,
+              "structures": [{{(structure == "" ? "" : $$"""{ "subtype": "{{structure}}", "level": 1 }""")}}] }] }
+            """)).cities[0];
+    }
+
+    [Theory]
     [InlineData(110, "A victory here sets your hero free.")]
     [InlineData(111, "Your hero is a prisoner.")]
     public void Whoever_attacks_the_prison_of_their_hero_reads_that_a_victory_frees_it(int prison, string told)

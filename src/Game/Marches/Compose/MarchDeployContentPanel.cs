@@ -80,9 +80,9 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
     public void PopulatePanel(StagingMarch march)
     {
         stagingMarch = march;
-        // Each attack begins with the ordinary aim, a second wave with that of the first.
-        March? first = FindFirstWave();
-        lastAttackOptionSelected = first == null ? -1 : Array.IndexOf(attackIntents, first.Intent);
+        // A second wave begins with the aim of the first, any other attack with that of the last one.
+        if (FindFirstWave() is { } first)
+            lastAttackOptionSelected = Array.IndexOf(attackIntents, first.Intent);
         enemy = null;
         March.Hero = null;
         noLoadHint.Object.SetActive(false);
