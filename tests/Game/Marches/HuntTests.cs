@@ -23,6 +23,29 @@ public sealed class HuntTests
         Assert.Equal($"{cost}", road.Game.Text("energyCost"));
     }
 
+    /// <summary>Whoever lacks energy at first goes on as if they had come with it, unless they have chosen for themselves.</summary>
+    [Theory]
+    [InlineData(0, 5)]
+    [InlineData(3, 3)]
+    public void As_many_strikes_are_proposed_as_new_energy_allows(int chosen, int expected)
+    {
+        using var road = new MarchRoad();
+        Hero hero = road.Game.Home().GetDeployableHero()!;
+        road.Game.Session.ServerMolds.FindMold<StatMold>("hero_hunting_chain")!.value = 9;
+        hero.Energy = chosen * 45;
+        var window = UIController.Window<InvaderAttackPanel>()!;
+        window.Init(Location.Create("invader_1")!);
+        ActivityManager.Show(window, false);
+        road.Game.Run(0.3f);
+        Slider strikes = road.Game.Find("attackIntensitySlider").Get<Slider>()!;
+        strikes.Value = chosen;
+
+        hero.SetEnergy(250);
+        road.Game.Run(0.1f);
+
+        Assert.Equal(expected, strikes.Value);
+    }
+
     /// <summary>Each strike finds its own, and nobody strikes at what is dead already.</summary>
     [Fact]
     public void The_crates_that_a_hunt_may_bring_follow_its_strikes()

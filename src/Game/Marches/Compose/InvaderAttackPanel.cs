@@ -37,6 +37,7 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
     private readonly RowList<RewardItemPanel, RewardLine> loot = new();
     private WorldTarget? target;
     private Location? location;
+    private int proposedHits;
 
     public InvaderAttackPanel()
     {
@@ -52,7 +53,7 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
             // The map has got a new record of it.
             location = invader;
             ShowHealth(invader);
-            ShowHits();
+            RefreshPanel();
         });
     }
 
@@ -70,9 +71,9 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
         locationName.Text = GetServerLanguageEntry(invader.Name) ?? "";
         locationLevel.Text = $"{GetText("level_generic_text")} <b>{TextUtils.ColorTag($"{invader.Level}", TextUtils.highlightedHex)}</b>";
         ShowHealth(invader);
-        attackIntensitySlider.SetSilently(1);
+        proposedHits = 1;
+        attackIntensitySlider.SetSilently(proposedHits);
         RefreshPanel();
-        ChooseHits(invader);
     }
 
     public void SetTarget(WorldTarget newTarget)
@@ -87,14 +88,11 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
     protected override void HandleEnabled() => RefreshPanel();
 
     /// <summary>As many as bring it down; a single one where the hero cannot do that in one go.</summary>
-    private void ChooseHits(Location invader)
+    private void ProposeHits(Player player, Location invader)
     {
-        if (Player is not { } player || player.GetHero() is not { } hero)
-            return;
-        int enough = Enumerable.Range(1, (int)attackIntensitySlider.Max)
+        proposedHits = player.GetHero() is not { } hero ? 1 : Enumerable.Range(1, (int)attackIntensitySlider.Max)
             .FirstOrDefault(hits => SharedHuntUtils.GetDamage(player, hero, hits) >= invader.MonsterHealth, 1);
-        attackIntensitySlider.SetSilently(enough);
-        ShowHits();
+        attackIntensitySlider.SetSilently(proposedHits);
     }
 
     /// <summary>Others hunt it too.</summary>
@@ -133,6 +131,7 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
         energySlider.SetSilently(hero == null ? 0 : Math.Min(1, GameMath.Share((float)hero.Energy, hero.GetMaxEnergy())));
         addEnergyButton.Interactable = home != null;
 
+        bool hasChosen = Hits != proposedHits;
         int cost = SharedHuntUtils.GetEnergyCost(player, location, 1);
         int affordable = home == null || hero == null || cost < 1 ? 0 : hero.Energy / cost;
         attackIntensitySlider.Max = Math.Max(1, Math.Min((int)player.GetStatValue("hero_hunting_chain"), affordable));
@@ -141,6 +140,9 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
         attackIntensityLabel.Text = GetText(canHunt ? SetAttackIntensity : home == null ? HeroUnavailable : NotEnoughEnergy);
         attackIntensityLabel.Colour = canHunt ? TextUtils.orangeColor : TextUtils.inactiveColor;
         ButtonUtils.ChangeButtonType(canHunt ? ButtonType.GreenActive : ButtonType.Disabled, deployHeroButton);
+        // A hero who has just come home, or has got more energy, can do more.
+        if (!hasChosen)
+            ProposeHits(player, location);
         ShowHits();
     }
 
