@@ -11,7 +11,7 @@ public static class Program
 
     public static async Task<int> Main(string[] arguments)
     {
-        var console = new ConsoleLogger();
+        var console = new ConsoleLogger(TimeProvider.System);
         FrameworkLogger.Instance().SetLogger(console);
         // The game's rules write here, and say only here that a part of a player's visit has failed.
         LogUtils.SetLogger(console);

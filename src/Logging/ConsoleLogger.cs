@@ -1,7 +1,10 @@
+using System.Globalization;
+
 namespace Solvane.Logging;
 
 /// <summary>Writes each line to the standard output.</summary>
-public sealed class ConsoleLogger : ILogger
+/// <param name="clock">Tells when, for a program that runs for months.</param>
+public sealed class ConsoleLogger(TimeProvider? clock = null) : ILogger
 {
     public void MessageLog(string message) => Write(message);
 
@@ -11,5 +14,9 @@ public sealed class ConsoleLogger : ILogger
 
     public void MessageLogException(Exception exception) => Write("Exception: " + exception.Message);
 
-    private static void Write(string line) => ProgramLog.Print(Console.Out, line);
+    private void Write(string line)
+    {
+        string time = clock?.GetLocalNow().ToString("yyyy-MM-dd HH:mm:ss ", CultureInfo.InvariantCulture) ?? "";
+        ProgramLog.Print(Console.Out, time + line);
+    }
 }
