@@ -53,8 +53,8 @@ public sealed class PlayerRequestHelp() : AllianceCommand(CommandInterface.Playe
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {
         string item = call.Parameters.Text(WireWords.ItemSubtype);
-        if (Known(MoldManager.Get()!.FindMold<ItemMold>(item), "item").category?.subtype is not ("category_coreupgrades"
-            or "category_craftingcomponents"))
+        if (Known(MoldManager.Get()!.FindMold<ItemMold>(item), "item").category?.subtype is not (SharedItemDefines.UpgradeParts
+            or SharedItemDefines.GearMaterials))
             return ServerReply.Failure(Error.SecurityLimit, $"Nobody gives {item} away.");
         if (call.Store.Now <= player.ItemHelpTimeStamp + CommonTimeUtils.SecondsPerDay)
             return ServerReply.Failure(Error.SecurityLimit, "The player has asked for something today.");

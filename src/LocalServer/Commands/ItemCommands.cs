@@ -41,7 +41,7 @@ public sealed class PlayerBuy : PlayerCommand
         if (!call.Parameters.Has(WireWords.SupplyShopTargetSubtype))
         {
             // What gear is made of stands on no shelf. Its price only tells what chests and packs are worth.
-            return MoldManager.Get()?.FindMold<ItemMold>(subtype)?.category?.subtype == "category_craftingcomponents"
+            return MoldManager.Get()?.FindMold<ItemMold>(subtype)?.category?.subtype == SharedItemDefines.GearMaterials
                 ? ServerReply.Failure(Error.SecurityLimit, $"Nobody sells {subtype}.")
                 : Do(new BuyItemTask(subtype, quantity, call.Parameters.Int(WireWords.ItemCostsId), ActionLocation.Shop, ActionType.Buy));
         }

@@ -51,8 +51,8 @@ internal sealed partial class RestlessPlayer
             ? With(Player.notifications.Where(one => one.IsShareable()), one => new AllianceChatNotificationTask(one))
             : ""),
         ("ask for an item", () => Player.HasAlliance() && Player.ItemHelpTimeStamp + CommonTimeUtils.SecondsPerDay < game.Now
-            ? With(Documents.GetMolds<ItemMold>()!.Where(one => one.category?.subtype is "category_coreupgrades"
-                or "category_craftingcomponents"), one => new RequestItemHelpTaskSLV(one.subtype)) : ""),
+            ? With(Documents.GetMolds<ItemMold>()!.Where(one => one.category?.subtype is SharedItemDefines.UpgradeParts
+                or SharedItemDefines.GearMaterials), one => new RequestItemHelpTaskSLV(one.subtype)) : ""),
         ("give an item", () =>
             With(FindWishes().Where(one => one.subtype == RequestItemHelpTask.ItemRequest), one => new AllianceHelpItemTask(one, 1))),
         ("help one",

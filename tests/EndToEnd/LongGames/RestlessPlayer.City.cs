@@ -157,7 +157,7 @@ internal sealed partial class RestlessPlayer
 
     /// <summary>No window sells what gear is made of, though it has a price.</summary>
     private static bool IsSold(ItemMold item) =>
-        item.GetCosts(0) is { Length: > 0 } && item.category?.subtype != "category_craftingcomponents";
+        item.GetCosts(0) is { Length: > 0 } && item.category?.subtype != SharedItemDefines.GearMaterials;
 
     private string WaitForWork()
     {

@@ -3,7 +3,7 @@ namespace Solvane.Game.Heroes;
 /// <summary>A list of what gear is made of. Allies can be asked for each.</summary>
 public sealed class DisplayMaterials : Component
 {
-    private const string Materials = "category_craftingcomponents";
+    private const string Materials = SharedItemDefines.GearMaterials;
 
     [Wired] private ScrollView listView = null!;
     [Wired] private UIRect scrollView = null!;

@@ -8,6 +8,12 @@ public static class SharedItemDefines
     public const string AllianceRenameItem = "alliance_rename";
     public const string NewAllianceMissionsItem = "new_missions_category2";
 
+    /// <summary>The kind of what gear is made of. It is found, and no window sells it.</summary>
+    public const string GearMaterials = "category_craftingcomponents";
+
+    /// <summary>The kind of what late upgrades need.</summary>
+    public const string UpgradeParts = "category_coreupgrades";
+
     /// <summary>Begins the names of items that bring new missions of a category.</summary>
     private const string NewMissions = "new_missions_";
 
