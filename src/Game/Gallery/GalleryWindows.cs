@@ -25,7 +25,7 @@ public sealed class GalleryWindows : Component
     private void OnError() => NotificationBox.Show("Something went wrong", LongText, NotificationBoxStyle.Error);
 
     private void OnQuestion() => NotificationBox.Show(
-        "Leave the command center?",
+        "Leave the game?",
         "Your staff will hold the line until you return.",
         NotificationBoxStyle.Attention,
         NotificationBoxDisplayType.PopupWindow,
