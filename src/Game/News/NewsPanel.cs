@@ -1,8 +1,11 @@
 namespace Solvane.Game.Articles;
 
 /// <summary>The news, an article a page, the latest first.</summary>
+[LanguageKeys]
 public sealed class NewsPanel : WindowPanel
 {
+    private const string GiftHeader = "news_reward_toast_header";
+    private const string GiftStays = "news_gift_stays";
     private const float TurnSeconds = 0.25f;
 
     [Wired] private UIRect scrollview = null!;
@@ -24,7 +27,9 @@ public sealed class NewsPanel : WindowPanel
     public override bool DarkBlur => true;
 
     /// <summary>The news open by themselves, perhaps under a click that was meant for the city.</summary>
-    public override bool ClosesFromOutside => !pages.Rows.Any(page => page.HasGift);
+    public override bool ClosesFromOutside => !HasGift;
+
+    private bool HasGift => pages.Rows.Any(page => page.HasGift);
 
     public void Init()
     {
@@ -36,6 +41,13 @@ public sealed class NewsPanel : WindowPanel
             pages.Rows[index].UIRect!.AnchoredPosition = new Vector2(index * pageArea.Rect.Size.X, 0);
         pipList.Fill(pipContainer, pipTemplate, news, (_, _) => { });
         GoTo(0, isAnimated: false);
+    }
+
+    /// <summary>The news open by themselves only once.</summary>
+    public override void OnPanelActivityRemove()
+    {
+        if (HasGift)
+            GenericToastPanel.Answer(ToastStyle.Neutral, GiftHeader, GiftStays);
     }
 
     protected override void HandleEnabled()

@@ -26,6 +26,15 @@ public sealed class NewsTests : IDisposable
         // It opened by itself, and a click that was meant for the city must not take the gift away.
         NewsPanel window = Scenes.Active.Find<NewsPanel>()!;
         Assert.False(window.ClosesFromOutside);
+
+        // They do not open again, so whoever closes them hears where the gift stays.
+        game.Click("closeButton");
+        game.Run(0.5f);
+        List<Label> notices = [];
+        ToastAreaPanel.GetPanel()!.Object.GetAll(notices);
+        Assert.Contains(LanguageContext.GetText("news_gift_stays"), notices.Select(label => label.Text));
+        game.Show<NewsPanel>();
+        game.Run(0.3f);
         game.Click("claimButton");
         Assert.True(window.ClosesFromOutside);
         Assert.Equal("/player/claim_news_reward?news_reward_uid=7", Assert.Single(game.Server.Sent));
