@@ -70,6 +70,21 @@ public sealed class NotificationRowTests : IDisposable
         }
     }
 
+    [Theory]
+    [MemberData(nameof(ShippedTexts.Languages), MemberType = typeof(ShippedTexts))]
+    public void News_of_players_without_an_alliance_have_no_gap_where_its_tag_would_stand(string language)
+    {
+        ShippedTexts.Load(language);
+        var parser = new NotificationParser();
+        foreach (Notification record in SampleInbox.Read(game.Player))
+        {
+            foreach (string key in (string[])["alliance_tag", "march_alliance_tag", "target_alliance_tag"])
+                record[key] = "";
+            if (NotificationComponentFactory.Describe(parser.Create(record)) is { } told)
+                Assert.DoesNotMatch("^\\( | [.,:]", told.ToString());
+        }
+    }
+
     /// <summary>Allies fell too, the hero with them, and prisoners got away.</summary>
     [Fact]
     public void However_much_a_battle_has_cost_the_losses_can_be_read()

@@ -17,16 +17,18 @@ internal static class ScoutingTexts
 
     public static void Fill(ComponentPanelBasicNotification row, ScoutedNotification news)
     {
-        // The sentence has a place for the tag, which not everyone has.
-        var tag = new Tagged(Tag(news.allianceTag, IsAllyMarch(news.allianceTag)));
+        // The sentences begin with a name and a tag. Without an alliance the name takes the second place, beside what follows.
+        bool hasTag = !string.IsNullOrEmpty(news.allianceTag);
+        string? name = hasTag ? Name(news.ownerName) : "";
+        object? tag = hasTag ? new Tagged(Tag(news.allianceTag, IsAllyMarch(news.allianceTag))) : Name(news.ownerName);
         row.SetIcon(EnumUtils.GetMarchObjectiveSpriteName(news.intent));
         (int x, int y) = (news.destinationX, news.destinationY);
         // The sentence about the home goes on with advice. Nothing hides an outpost.
-        string told = CityAt(x, y) is not { } city ? Sentence("notification_scouted_info_no_location", Name(news.ownerName), tag, x, y)
+        string told = CityAt(x, y) is not { } city ? Sentence("notification_scouted_info_no_location", name, tag, x, y)
             : Player.GetCurrentPlayer()?.GetCity(x, y)?.IsHome() == true
-                ? Sentence("notification_scouted_info", Name(news.ownerName), tag, city)
-            : Sentence("notification_scouted_info_no_location", Name(news.ownerName), tag, city, TextUtils.MarchTile(x, y));
-        row.SetTexts(LanguageContext.GetText("notification_scouted_title"), told.Replace("  ", " ", StringComparison.Ordinal));
+                ? Sentence("notification_scouted_info", name, tag, city)
+            : Sentence("notification_scouted_info_no_location", name, tag, city, TextUtils.MarchTile(x, y));
+        row.SetTexts(LanguageContext.GetText("notification_scouted_title"), told.TrimStart());
         row.SetTitleColour(TextUtils.enemyColor);
         string? farAway = TellFarAway(news.targetOwnerHomeRealmUID);
         row.Offer(
