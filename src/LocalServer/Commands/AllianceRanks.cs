@@ -90,7 +90,7 @@ public sealed class AlliancePromoteRank() : AllianceRankCommand(WireWords.Promot
 /// <summary>Hands the lead over.</summary>
 public sealed class AllianceChangeLeader() : AllianceCommand(CommandInterface.Alliance + WireWords.ChangeLeader)
 {
-    /// <summary>Whether it is done for a leader who has not been here for long. The log then names nobody as who has done it.</summary>
+    /// <summary>Whether it is done for a leader who has not been here for long. Everyone then reads why, the leader too.</summary>
     internal bool IsLeaderAway { get; init; }
 
     /// <summary>Lets the visited member lead the alliance.</summary>
@@ -112,7 +112,11 @@ public sealed class AllianceChangeLeader() : AllianceCommand(CommandInterface.Al
             return reply;
         player.AllianceRank = AllianceRank.Demote(AllianceRank.GetLeaderRank());
         bool hasGivenTitle = title != null && player.Title == null;
-        Report report = IsLeaderAway ? new Report() : Report.By(player);
+        Report report = IsLeaderAway ? new Report().Add(LeaderName, player.Name) : Report.By(player);
+        if (IsLeaderAway)
+            TellPrivately(
+                call, player, NotificationSource.Demote,
+                About(target, alliance).Add(NewRank, player.AllianceRank!.subtype).Add(LeaderName, player.Name));
         Report throne = new Report().Add(AllianceUid, alliance.GetUniqueId())
             .Add(AllianceName, alliance.Name).Add(TitleSubtype, title?.subtype);
         if (hasGivenTitle)

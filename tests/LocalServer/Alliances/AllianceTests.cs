@@ -159,11 +159,17 @@ public sealed class AllianceTests : AllianceWorld
         Assert.Equal(("leader", "member"), (Rank(Mira), Rank(Joel)));
         JsonData log = await ReturnAfterAsync(days: 15);
         Assert.Equal(("officer", "leader"), (Rank(Mira), Rank(Joel)));
-        Assert.Contains(log.Items, one => (string)one!["data"]![0]!["value"] == "leader");
+        // Both the log and the former leader are told why.
+        Assert.Contains(log.Items, one => Tells(one!, "leader"));
+        JsonData inbox = (await DoAsync(Mira, "/player/load"))["result"]!["notifications"]!;
+        Assert.Contains(inbox.Items, one => Tells(one!, "demote"));
 
         // There are neighbours who are much stronger.
         await DoAsync(Joel, "/alliance/leave");
         Assert.Equal("leader", Rank(Mira));
+
+        static bool Tells(JsonData news, string source) =>
+            (string)news["data"]![0]!["value"] == source && news["data"]!.Items.Any(pair => (string)pair!["key"] == "leader_name");
 
         async Task<JsonData> ReturnAfterAsync(int days)
         {

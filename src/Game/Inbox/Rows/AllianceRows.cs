@@ -48,9 +48,12 @@ internal sealed class AllianceRows : NotificationRows
         Tell<AllianceTargetNotification>(
             Kick, icon, "notification_kick_alliance_title", "notification_kick_alliance_info",
             one => [Name(one.playerName), Name(one.targetName)]);
-        Tell<AllianceTargetNotification>(
-            Leader, icon, "notification_leader_alliance_title", "notification_leader_alliance_info",
-            entry => [White(Name(entry.targetName)), White(Actor(entry.playerName))]);
+        Tell<AllianceTargetNotification>(Leader, one => (
+            icon,
+            LanguageContext.GetText("notification_leader_alliance_title"),
+            one.absentLeader == null
+                ? Sentence("notification_leader_alliance_info", White(Name(one.targetName)), White(Actor(one.playerName)))
+                : Sentence("notification_leader_alliance_away", White(Name(one.targetName)), White(Name(one.absentLeader)))));
         Tell<AllianceRankNotification>(
             Promote, "icon_alliance_promote", "notification_promote_alliance_title", "notification_promote_alliance_info",
             one => [Name(one.targetName), LanguageContextHelper.GetAllianceRankNameFromMold(one.newRank), Actor(one.playerName)]);

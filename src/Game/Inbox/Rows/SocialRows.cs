@@ -19,18 +19,24 @@ internal sealed class SocialRows : NotificationRows
         Tell<SocialNotification>(
             DeclineInvite, AllianceIcon, "notification_social_decline_title",
             "notification_social_decline_info", one => [one.allianceName]);
-        Tell<DemoteSocialNotification>(
-            Demote, AllianceIcon, "notification_social_demote_title", "notification_social_demote_info",
-            one => [GetRank(one), one.allianceName, Name(one.playerName)]);
+        Tell<DemoteSocialNotification>(Demote, one => (
+            AllianceIcon,
+            LanguageContext.GetText("notification_social_demote_title"),
+            Sentence(
+                one.absentLeader == null ? "notification_social_demote_info" : "notification_social_demote_away",
+                GetRank(one), one.allianceName, Name(one.playerName))));
         Tell<PromoteSocialNotification>(
             Promote, AllianceIcon, "notification_social_promote_title", "notification_social_promote_info",
             one => [GetRank(one), one.allianceName, Actor(one.playerName)]);
         Tell<SocialNotification>(
             Kick, AllianceIcon, "notification_social_kick_title",
             "notification_social_kick_info", one => [one.allianceName, Name(one.playerName)]);
-        Tell<SocialNotification>(
-            Leader, AllianceIcon, "notification_social_leader_title",
-            "notification_social_leader_info", one => [one.allianceName, Actor(one.playerName)]);
+        Tell<SocialNotification>(Leader, one => (
+            AllianceIcon,
+            LanguageContext.GetText("notification_social_leader_title"),
+            one.absentLeader == null
+                ? Sentence("notification_social_leader_info", one.allianceName, Actor(one.playerName))
+                : Sentence("notification_social_leader_away", one.allianceName, Name(one.absentLeader))));
         Add<ComponentPanelInviteNotification, InviteSocialNotification>(Invite, (row, one) =>
         {
             row.SetIcon(AllianceIcon);

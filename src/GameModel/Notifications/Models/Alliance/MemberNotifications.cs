@@ -7,6 +7,9 @@ public class AllianceTargetNotification(Notification notification) : AllianceNot
 {
     public readonly long targetUid = notification.ParseLong(TargetUid);
     public readonly string? targetName = notification.GetData(TargetName);
+
+    /// <summary>The former leader, if another member leads because they were away for weeks.</summary>
+    public readonly string? absentLeader = notification.GetData(LeaderName);
 }
 
 /// <summary>A member has a higher or lower rank now.</summary>

@@ -11,6 +11,9 @@ public class SocialNotification(Notification notification) : BaseNotification(no
     public readonly long playerUid = notification.ParseLong(PlayerUid);
     public readonly string? playerName = notification.GetData(PlayerName);
 
+    /// <inheritdoc cref="AllianceTargetNotification.absentLeader"/>
+    public readonly string? absentLeader = notification.GetData(LeaderName);
+
     public override NotificationType NotificationType => NotificationType.Social;
 }
 
