@@ -7,6 +7,7 @@ public class Dropdown : Selectable, IPointerClick
     private readonly List<Toggle> items = [];
     private SceneObject? curtain;
     private bool isTurned;
+    private float shift;
     [Wired("index")] private int index;
 
     /// <summary>The dropdown whose list is open, if any: the list lies over everything else.</summary>
@@ -100,6 +101,7 @@ public class Dropdown : Selectable, IPointerClick
         isTurned = LeavesScreenBelow();
         if (isTurned)
             TurnList();
+        Shift(FindWayBack());
     }
 
     /// <summary>Closes the list and ends its items.</summary>
@@ -112,6 +114,7 @@ public class Dropdown : Selectable, IPointerClick
         foreach (var item in items)
             SceneObject.Destroy(item.Object);
         items.Clear();
+        Shift(-shift);
         if (isTurned)
             TurnList();
         isTurned = false;
@@ -134,6 +137,22 @@ public class Dropdown : Selectable, IPointerClick
         var screen = (UIRect)curtain!.Transform;
         var (low, high) = HeightsOn(screen, UIRect!);
         return HeightsOn(screen, List).Low < screen.Rect.Y && screen.Rect.High.Y - high > low - screen.Rect.Y;
+    }
+
+    /// <summary>
+    /// How far up a list has to go that is too long for either side of the button. One that is too long for the screen begins at its top.
+    /// </summary>
+    private float FindWayBack()
+    {
+        var screen = (UIRect)curtain!.Transform;
+        var (low, high) = HeightsOn(screen, List);
+        return Math.Min(Math.Max(0, screen.Rect.Y - low), screen.Rect.High.Y - high);
+    }
+
+    private void Shift(float up)
+    {
+        shift += up;
+        List.AnchoredPosition = List.AnchoredPosition with { Y = List.AnchoredPosition.Y + up };
     }
 
     // Cameras may look down, so up on the screen is not always up in the world.

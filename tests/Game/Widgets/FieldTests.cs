@@ -157,6 +157,23 @@ public sealed class FieldTests : IDisposable
         Assert.Equal(0, attack.GetValue());
     }
 
+    [Fact]
+    public void A_list_that_is_too_long_for_either_side_of_its_button_stays_on_the_screen()
+    {
+        Dropdown levels = SceneObject.Clone(Resources.Load<SceneObject>("DropdownField")!, window.Transform).Get<Dropdown>()!;
+        levels.Options = [.. Enumerable.Range(1, 18).Select(level => new Option { Text = $"Level {level}" })];
+        game.Run(0.1f);
+        Vector2 place = levels.List.AnchoredPosition;
+        levels.Open();
+        game.Run(0.1f);
+        var screen = (UIRect)levels.Object.GetInParents<Canvas>()!.Transform;
+        var corners = new Vector3[4];
+        levels.List.GetWorldCorners(corners);
+        Assert.All(corners, corner => Assert.InRange(screen.ToLocal(corner).Y, screen.Rect.Y - 1, screen.Rect.High.Y + 1));
+        levels.Close();
+        Assert.Equal(place, levels.List.AnchoredPosition);
+    }
+
     private sealed class FieldWindow : WindowPanel
     {
         public InputFieldCustomised Add(InputValidation kind)
