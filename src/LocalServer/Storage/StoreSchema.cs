@@ -183,7 +183,8 @@ internal static class StoreSchema
     {
         int version = sql.First("PRAGMA user_version", row => row.GetInt32(0));
         if (version > Steps.Count)
-            throw new IOException("The data folder was written by a newer version of the game. Start that one, or name another folder with --data.");
+            throw new IOException(
+                "The data folder was written by a newer version of the game. Start that one, or name another folder with --data.");
         for (int step = version; step < Steps.Count; step++)
             sql.Run($"BEGIN; {Steps[step]} PRAGMA user_version = {step + 1}; COMMIT");
     }

@@ -95,7 +95,8 @@ internal static class Campaigns
             JsonData? burdened = RealmPeople.ReadAll(store, realm).FirstOrDefault(one =>
                 one.GetTitle()?.StartsWith(BadTitles, StringComparison.Ordinal) == true
                 && one["title"].Get("granted_by_alliance").GetLong(warn: false) != alliance);
-            return burdened == null ? null : Decree(new AllianceRevokeTitle(), capital, (long)burdened[WireWords.Uid], burdened.GetTitle()!);
+            return burdened == null ? null
+                : Decree(new AllianceRevokeTitle(), capital, (long)burdened[WireWords.Uid], burdened.GetTitle()!);
         }
 
         /// <summary>The ruler gives a title that is free to a member of their alliance.</summary>

@@ -123,7 +123,8 @@ internal static class ChallengeBoard
     }
 
     /// <summary>
-    /// Decides the places of alliances, and of players who are away, in what has ended since the last time. Nobody may be visited meanwhile.
+    /// Decides the places of alliances, and of players who are away, in what has ended since the last time. Nobody may be visited
+    /// meanwhile.
     /// </summary>
     /// <param name="store">Keeps players and alliances.</param>
     /// <param name="design">Has the calendar.</param>
