@@ -9,7 +9,8 @@ public static class MissedNews
     /// <summary>After a long night the last ones are below the window's edge.</summary>
     private static readonly NotificationSource[] sources =
     [
-        HeroExecuted, CityNuked, MarchNuked, StationedUnitsDead, Kick, Invite, .. MarchWarningHUD.OwnBattles, HeroLevelup,
+        HeroExecuted, CityNuked, MarchNuked, StationedUnitsDead, Kick, Invite, TitleRevoked, TitleGranted,
+        .. MarchWarningHUD.OwnBattles, HeroLevelup,
     ];
 
     /// <summary>The latest entry of each kind that is not out of date, losses first.</summary>
@@ -32,6 +33,9 @@ public static class MissedNews
         HeroLevelup => new HeroLevelupProgressNotification(entry).level == player.FindHero()?.Level,
         HeroExecuted => !player.IsHeroAlive(),
         StationedUnitsDead => new StationedUnitsDeadMiscNotification(entry).GetTotalDeadUnits() > 0,
+        // Titles come and go while somebody is away. What counts is how it has ended.
+        TitleRevoked => player.Title?.subtype != new TitleRevokedMiscNotification(entry).titleSubtype,
+        TitleGranted => player.Title?.subtype == new TitleGrantedMiscNotification(entry).titleSubtype,
         _ => true,
     };
 }

@@ -73,6 +73,23 @@ public sealed class HomeNewsTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_lost_the_region_or_bears_a_burden_since_the_last_visit_reads_it_at_once()
+    {
+        AddTitle("title_granted", 190, "realm_leader");
+        AddTitle("title_revoked", 200, "realm_leader");
+        AddTitle("title_granted", 210, "realm_debuff_slow");
+        SharedTitleUtils.GrantTitleByAlliance(game.Player, "realm_debuff_slow", 77);
+        Assert.Equal([200, 210], MissedNews.Of(game.Player).Select(one => one.notification.SentTime));
+
+        // What was taken and given back is no news.
+        SharedTitleUtils.GrantTitleByAlliance(game.Player, "realm_leader", 77);
+        Assert.Equal([190], MissedNews.Of(game.Player).Select(one => one.notification.SentTime));
+
+        void AddTitle(string source, long time, string title) =>
+            Add(NotificationType.Misc, time, $"source={source} alliance_uid=77 alliance_name=Rovers title_subtype={title}");
+    }
+
+    [Fact]
     public void A_report_with_a_number_that_makes_no_sense_keeps_no_other_from_being_told()
     {
         Add(NotificationType.Misc, 190, "source=stationed_units_dead player_name=Ruth dead_unit_tier_1_light_infantry=many");
