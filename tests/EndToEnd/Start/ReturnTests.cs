@@ -95,8 +95,9 @@ public sealed class ReturnTests : PlayedTests
                 game.Clock.Advance(TimeSpan.FromMinutes(1));
                 Hit();
             });
-            game.EnterCity();
+            // On a busy machine the greeting's time can come before the city is entered.
             DailyGreeting.IsWanted = true;
+            game.EnterCity();
             game.Until(() => game.IsShown("AttackReportPanel"), frame: 0.25f);
             Assert.Equal(["Missile strike: City"], ReadRows(UIController.Window<AttackReportPanel>()!));
             ActivityManager.Close(false);
