@@ -101,9 +101,7 @@ public sealed class EventTests : PlayedTests
     [Fact]
     public void Members_who_were_away_get_what_their_allies_have_won()
     {
-        game.Prepare(player => player.CurrencySet.SetCurrency("currency1", 10_000, RewardSource.Unknown));
-        game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
-        Challenge power = FindChallenge("challenge_alliance_gain_power_event");
+        Challenge power = FoundAlliance();
         game.Prepare(player => player.GetChallengeContribution(power.UniqueId)!.AddPoints(100_000_000));
         game.Restart(seconds: power.EndTime - TimerManager.GetServerTimeSeconds() + 60);
         game.EnterCity();
@@ -185,9 +183,7 @@ public sealed class EventTests : PlayedTests
     [Fact]
     public void Alliances_compete_with_the_points_of_their_members()
     {
-        game.Prepare(player => player.CurrencySet.SetCurrency("currency1", 10_000, RewardSource.Unknown));
-        game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
-        Challenge power = FindChallenge("challenge_alliance_gain_power_event");
+        Challenge power = FoundAlliance();
         game.Prepare(player => player.GetChallengeContribution(power.UniqueId)!.AddPoints(100_000_000));
         Assert.Equal(1, Player.NetworkAlliance!.GetChallengePosition(power)!.Position);
         AllianceContributionsEventArgs members = game.Ask(new ChallengeFetchAllianceContributionsTask(power))!;
@@ -205,9 +201,7 @@ public sealed class EventTests : PlayedTests
     [Fact]
     public void What_ends_while_a_member_is_away_counts_for_the_alliance()
     {
-        game.Prepare(player => player.CurrencySet.SetCurrency("currency1", 10_000, RewardSource.Unknown));
-        game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
-        Challenge power = FindChallenge("challenge_alliance_gain_power_event");
+        Challenge power = FoundAlliance();
         game.Restart(seconds: power.EndTime - TimerManager.GetServerTimeSeconds() - 600);
         game.EnterCity();
         game.Do(new UpgradeStructureTask(Player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!));
@@ -279,6 +273,14 @@ public sealed class EventTests : PlayedTests
     {
         game.Until(() => game.Server.GetPlayer(Player.UniqueId).ToJson().Contains(mark));
         game.AssertInStep();
+    }
+
+    /// <returns>An event in which its members can win something together.</returns>
+    private Challenge FoundAlliance()
+    {
+        game.Prepare(player => player.CurrencySet.SetCurrency("currency1", 10_000, RewardSource.Unknown));
+        game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
+        return FindChallenge("challenge_alliance_gain_power_event");
     }
 
     private static Challenge FindChallenge(string subtype) =>

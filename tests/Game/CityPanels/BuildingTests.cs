@@ -332,16 +332,7 @@ public sealed class BuildingTests : IDisposable
     [InlineData("boost_1h", 1200, false)]
     public void One_click_wastes_no_precious_speed_up_on_a_short_wait(string item, int left, bool isAsked)
     {
-        foreach (Item owned in game.Player.Inventory.GetItems().ToArray())
-            game.Player.Inventory.TakeAllItems(owned.subtype);
-        game.Player.Inventory.AddItem(item, 1, ignoreMax: true);
-        Structure headquarters = game.Home().GetStructureByBuildingSubtype("headquarters")!;
-        headquarters.SetUpgradeTimer(new UpgradeTimer(headquarters, game.Session.Now + left, left, allowAllianceHelp: false));
-        game.Click("Headquarters0");
-        game.Click("Speedup");
-        game.Run(0.5f);
-        game.Click("SpeedUpPanel/useButton");
-        game.Run(0.5f);
+        UseTheOnlyOne(item, left);
         Assert.Equal(isAsked, game.IsShown("NotificationBox"));
         if (isAsked)
             game.Click("NotificationBoxButton[2]");
@@ -352,16 +343,7 @@ public sealed class BuildingTests : IDisposable
     [Fact]
     public void Nobody_is_asked_about_a_speed_up_for_work_that_has_ended()
     {
-        foreach (Item owned in game.Player.Inventory.GetItems().ToArray())
-            game.Player.Inventory.TakeAllItems(owned.subtype);
-        game.Player.Inventory.AddItem("boost_3h", 1, ignoreMax: true);
-        Structure headquarters = game.Home().GetStructureByBuildingSubtype("headquarters")!;
-        headquarters.SetUpgradeTimer(new UpgradeTimer(headquarters, game.Session.Now + 1200, 1200, allowAllianceHelp: false));
-        game.Click("Headquarters0");
-        game.Click("Speedup");
-        game.Run(0.5f);
-        game.Click("SpeedUpPanel/useButton");
-        game.Run(0.5f);
+        Structure headquarters = UseTheOnlyOne("boost_3h", left: 1200);
         Assert.True(game.IsShown("NotificationBox"));
 
         headquarters.Boost(1200);
@@ -541,5 +523,21 @@ public sealed class BuildingTests : IDisposable
     {
         for (int index = 1; game.IsShown($"{name}[{index}]"); index++)
             yield return game.Text($"{name}[{index}]");
+    }
+
+    /// <summary>The headquarters is being upgraded, and the player clicks the only speed-up that they have.</summary>
+    private Structure UseTheOnlyOne(string item, int left)
+    {
+        foreach (Item owned in game.Player.Inventory.GetItems().ToArray())
+            game.Player.Inventory.TakeAllItems(owned.subtype);
+        game.Player.Inventory.AddItem(item, 1, ignoreMax: true);
+        Structure headquarters = game.Home().GetStructureByBuildingSubtype("headquarters")!;
+        headquarters.SetUpgradeTimer(new UpgradeTimer(headquarters, game.Session.Now + left, left, allowAllianceHelp: false));
+        game.Click("Headquarters0");
+        game.Click("Speedup");
+        game.Run(0.5f);
+        game.Click("SpeedUpPanel/useButton");
+        game.Run(0.5f);
+        return headquarters;
     }
 }
