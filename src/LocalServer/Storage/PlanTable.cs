@@ -1,14 +1,14 @@
 namespace Solvane.LocalServer.Storage;
 
-/// <summary>A command that a player whom the server plays is going to call.</summary>
+/// <summary>Something that the server is going to do by itself.</summary>
 /// <param name="Id">Its number.</param>
 /// <param name="Time">When.</param>
-/// <param name="Player">Who calls it.</param>
-/// <param name="Path">The command.</param>
+/// <param name="Player">Who does it, or whom it is about; 0 for nobody.</param>
+/// <param name="Path">The command that the player calls, or another word that <see cref="Timetable"/> knows.</param>
 /// <param name="Parameters">What comes with it.</param>
 public sealed record Plan(long Id, long Time, long Player, string Path, string Parameters);
 
-/// <summary>What the players whom the server plays are going to do. It is looked at with every command of anybody.</summary>
+/// <summary>What the server is going to do by itself. It is looked at with every command of anybody.</summary>
 public sealed class PlanTable(Sql sql)
 {
     /// <summary>What is to be done first; null for nothing.</summary>
@@ -16,7 +16,7 @@ public sealed class PlanTable(Sql sql)
         "SELECT id, time, player, path, parameters FROM plans ORDER BY time, id LIMIT 1",
         row => new Plan(row.GetInt64(0), row.GetInt64(1), row.GetInt64(2), row.GetString(3), row.GetString(4)));
 
-    /// <summary>The players who are going to call a command.</summary>
+    /// <summary>The players for whom something of this kind is planned.</summary>
     public List<long> WhoPlans(string path) => sql.All("SELECT player FROM plans WHERE path = $1", row => row.GetInt64(0), path);
 
     public bool Has(long player, string path) =>
@@ -27,7 +27,7 @@ public sealed class PlanTable(Sql sql)
 
     /// <summary>Nobody does this any more.</summary>
     /// <param name="player">Who would have.</param>
-    /// <param name="path">The command.</param>
+    /// <param name="path">What.</param>
     /// <param name="parameters">With what it begins.</param>
     /// <returns>Whether anybody was going to.</returns>
     public bool Withdraw(long player, string path, string parameters) => sql.Run(

@@ -33,7 +33,7 @@ public sealed partial class GameWorld(GameDesign design)
     /// <summary>Told after each visit when something ends next for a player, who may have to hear of it.</summary>
     public event Action<long, long>? NextEndChanged;
 
-    /// <summary>Told after each visit when the next stage of any march ends, or a neighbour does something.</summary>
+    /// <summary>Told after each visit when the next stage of any march ends, or something else is planned.</summary>
     public event Action<long>? NextMarchChanged;
 
     /// <summary>
@@ -182,7 +182,7 @@ public sealed partial class GameWorld(GameDesign design)
         BringGuestsHome(store);
     }
 
-    /// <summary>Lets everything happen that marches and neighbours are due for.</summary>
+    /// <summary>Lets everything happen that is due in the world: stages of marches, and what stands in the timetable.</summary>
     public void LeadMarches(StoreChange store)
     {
         // A neighbour's command leads here again. Later plans done inside it would be taken back with its refusal, over and over.
@@ -194,10 +194,10 @@ public sealed partial class GameWorld(GameDesign design)
             // A player who was away finds that everything has happened in its order.
             var marches = new MarchLeader(this, store);
             bool hasPlans = false;
-            for (; NeighbourPlans.FindNext(store) is var time && time <= store.Now; hasPlans = true)
+            for (; Timetable.FindNext(store) is var time && time <= store.Now; hasPlans = true)
             {
                 marches.LeadTo(time);
-                NeighbourPlans.CarryOutNext(this, store);
+                Timetable.CarryOutNext(this, store);
             }
 
             marches.LeadTo(store.Now);
@@ -266,9 +266,9 @@ public sealed partial class GameWorld(GameDesign design)
 
     private static long LookBack(StoreChange store, long moment) => Math.Clamp(moment, store.Now - BaseTask.LongestWay, store.Now);
 
-    /// <summary>Wakes the server in time for what marches and neighbours do next. Visits do it by themselves.</summary>
+    /// <summary>Wakes the server in time for what happens next in the world. Visits do it by themselves.</summary>
     internal void AnnounceNextMarch(StoreChange store) =>
-        NextMarchChanged?.Invoke(Math.Min(store.Marches.Next()?.Time ?? long.MaxValue, NeighbourPlans.FindNext(store)));
+        NextMarchChanged?.Invoke(Math.Min(store.Marches.Next()?.Time ?? long.MaxValue, Timetable.FindNext(store)));
 
     private ServedPlayer Find(StoreChange store, long playerUid)
     {

@@ -1,10 +1,7 @@
-using System.Globalization;
-using Microsoft.Data.Sqlite;
-
 namespace Solvane.LocalServer.World;
 
 /// <summary>
-/// What players whom the server plays are going to do soon. They do it with the same commands as everyone, and take their time.
+/// The commands that players whom the server plays are going to call. They call the same ones as everyone, and take their time.
 /// </summary>
 internal static class NeighbourPlans
 {
@@ -16,26 +13,6 @@ internal static class NeighbourPlans
                 new MarchItem(), new CityRecall(),
             }
             .ToDictionary<CommandHandler, string, Func<CommandCall, ServerReply>>(one => one.Path, one => one.Handle);
-
-    /// <summary>What takes more than one command.</summary>
-    private static readonly Dictionary<string, Action<GameWorld, StoreChange, Plan>> ventures = new()
-    {
-        [Raiders.Look] = Raiders.SendScout,
-        [Raiders.Ambush] = Raiders.Surprise,
-        [Raiders.Raid] = Raiders.SetOut,
-        [Spoils.Hunt] = Spoils.ShareHunt,
-        [NeighbourSupport.Supply] = NeighbourSupport.SendSupplies,
-        [NeighbourRequests.Ask] = NeighbourRequests.AskForHelp,
-        [NeighbourRequests.Finish] = NeighbourRequests.Complete,
-        [NeighbourGrowth.Work] = NeighbourGrowth.PassDay,
-        [CityGround.Grow] = CityGround.Win,
-        [Campaigns.Go] = Campaigns.Lead,
-        [RealmMap.Renewal] = (world, store, _) => world.OpenMap(store),
-        [RealmMap.Refill] = (world, store, plan) =>
-            world.OpenMap(store).FillEmptiedParts(long.Parse(plan.Parameters, CultureInfo.InvariantCulture)),
-        [RealmClosing.Move] = RealmClosing.MoveEveryone,
-        [RealmClosing.Arrive] = RealmClosing.Settle,
-    };
 
     static NeighbourPlans()
     {
@@ -56,37 +33,7 @@ internal static class NeighbourPlans
     public static void AddCommand(StoreChange store, long neighbour, int seconds, string path, string parameters) =>
         store.Plans.Add(store.Now + seconds, neighbour, path, parameters);
 
-    /// <summary>When somebody does something next.</summary>
-    public static long FindNext(StoreChange store) => store.Plans.Next()?.Time ?? long.MaxValue;
-
-    /// <summary>Does what comes next, at the time for which it was planned.</summary>
-    public static void CarryOutNext(GameWorld world, StoreChange store)
-    {
-        Plan due = store.Plans.Next()!;
-        // The plan is carried out once, whatever comes of it.
-        store.Plans.Delete(due.Id);
-        store.At(due.Time, () => Do(world, store, due));
-    }
-
-    private static void Do(GameWorld world, StoreChange store, Plan plan)
-    {
-        try
-        {
-            store.Attempt(() =>
-            {
-                if (!ventures.TryGetValue(plan.Path, out var venture))
-                    return Neighbours.Act(world, store, plan.Player, plan.Parameters, skills[plan.Path]);
-                venture(world, store, plan);
-                return ServerReply.Success();
-            });
-        }
-        catch (RefusedException)
-        {
-            // Others were faster, or the player has changed their mind.
-        }
-        catch (Exception fault) when (fault is not SqliteException)
-        {
-            FrameworkLogger.Exception(fault);
-        }
-    }
+    /// <summary>Calls the command, as its time has come.</summary>
+    public static ServerReply Call(GameWorld world, StoreChange store, Plan plan) =>
+        Neighbours.Act(world, store, plan.Player, plan.Parameters, skills[plan.Path]);
 }
