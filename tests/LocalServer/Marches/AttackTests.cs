@@ -1,7 +1,7 @@
 namespace Solvane.LocalServer.Tests;
 
 /// <summary>What players do to each other, and what both are told.</summary>
-public sealed class NeighbourTests : MarchWorld
+public sealed class AttackTests : MarchWorld
 {
     private const string Food = "currency4";
 
