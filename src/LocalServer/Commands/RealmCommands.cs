@@ -31,8 +31,15 @@ public abstract class RealmView(string verb) : RealmCommand(verb)
 /// <summary>Everyone and everything in a grid, and whose ground it is.</summary>
 public sealed class RealmGrid() : RealmView(WireWords.Grid)
 {
-    protected override JsonData Describe(CommandCall call, long realm, JsonData document) =>
-        call.World.OpenMap(call.Store).DescribeGrid(realm, call.Parameters.Int(WireWords.GridX), call.Parameters.Int(WireWords.GridY));
+    protected override JsonData Describe(CommandCall call, long realm, JsonData document)
+    {
+        (int x, int y) = (call.Parameters.Int(WireWords.GridX), call.Parameters.Int(WireWords.GridY));
+        int side = call.World.Design.Documents.FindMold<RealmMold>((string)document[WireWords.Subtype]).GetRealmGridDimension();
+        // The last tiles of a grid far outside may have no numbers any more, and looking at all of them would never end.
+        return SharedRealmDefines.IsValidCoordinate(side, x, y)
+            ? call.World.OpenMap(call.Store).DescribeGrid(realm, x, y)
+            : throw new RefusedException(Error.LookupNotFound, $"Realm {realm} has no grid {x}, {y}.");
+    }
 }
 
 /// <summary>Everyone and everything on a tile and beside it.</summary>

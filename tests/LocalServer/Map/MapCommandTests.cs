@@ -71,6 +71,7 @@ public sealed class MapCommandTests : ServedWorld
 
     [Theory]
     [InlineData("/realm/grid?realm_uid=99&grid_x=0&grid_y=0")]
+    [InlineData("/realm/grid?realm_uid=2&grid_x=11&grid_y=0")]
     [InlineData("/city/place?city_uid={home}")]
     [InlineData("/city/demolish?city_uid={home}")]
     [InlineData("/city/item?city_uid={home}&item_subtype=city_teleport&x=20&y=20")]
