@@ -14,7 +14,7 @@ public abstract class ChallengeCollect(string verb) : PlayerCommand
             Known(player.NetworkChallenges?.GetChallenge(call.Parameters.Long(WireWords.ChallengeUid)), "challenge"));
         if (challenge.RequireAlliance && !player.HasAlliance())
             return ServerReply.Failure(Error.AllianceRequired, "The challenge was one of an alliance.");
-        if (!IsDue(SharedChallengeUtils.CanClaim(challenge)))
+        if (!IsDue(SharedChallengeUtils.CanClaim(challenge)) || AlliancePrizes.IsPaid(call.Store, player, challenge, verb))
             return OutOfStep($"There is nothing to collect for {challenge.subtype}."); // The client has the reward already.
         ChallengeContrib contrib = player.GetChallengeContribution(challenge)!;
         ServerReply reply = Grant(CreateTask(challenge));
@@ -23,6 +23,7 @@ public abstract class ChallengeCollect(string verb) : PlayerCommand
             Reward reward = Reward.Create([], [], [], []);
             player.Controller!.GrantReward(reward, Collect(player, challenge, contrib, reward));
             Spoils.Share(call, player, reward.caches);
+            AlliancePrizes.Note(call.Store, player, challenge, verb);
         }
 
         return reply;

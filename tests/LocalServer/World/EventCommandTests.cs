@@ -54,6 +54,26 @@ public sealed class EventCommandTests : MarchWorld
 
     /// <summary>Clients know what begins within three days.</summary>
     [Fact]
+    public async Task An_event_of_alliances_pays_once_also_if_the_order_to_join_the_next_one_says_it_is_late()
+    {
+        (long first, long second, ScheduledChallenge over) = Server.Change(store => (FindAlliance(store, "SLT"), FindAlliance(store, "CPC"),
+            ChallengeCalendar.Between(store, Server.World.Design.Documents, store.Now, store.Now + ChallengeCalendar.Week)
+                .First(one => one.Kind.require_alliance && one.Start > store.Now)));
+        Assert.True(await IsDoneAsync($"/alliance/join?alliance_uid={first}"));
+        Clock.Advance(DateTimeOffset.FromUnixTimeSeconds(over.End) - Clock.GetUtcNow());
+        await CallAsync(Mira, "/player/load?fields[]=_challenges");
+        Assert.True(await IsDoneAsync($"/challenge/collect_position?challenge_uid={over.Uid}"));
+
+        Assert.True(await IsDoneAsync("/alliance/leave"));
+        Assert.True(await IsDoneAsync($"/alliance/join?alliance_uid={second}&wish_ts={over.End - 5}"));
+        await CallAsync(Mira, "/player/load?fields[]=_challenges");
+        Assert.False(await IsDoneAsync($"/challenge/collect_position?challenge_uid={over.Uid}"));
+
+        static long FindAlliance(StoreChange store, string tag) =>
+            store.Documents.ReadAll("alliance").Find(one => (string)one.Document["tag"] == tag).Id;
+    }
+
+    [Fact]
     public async Task Work_counts_in_a_challenge_that_began_after_its_player_had_left()
     {
         const int days = 6;

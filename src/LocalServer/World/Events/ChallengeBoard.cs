@@ -74,9 +74,9 @@ internal static class ChallengeBoard
             challenge.Processed = true;
             challenge = SharedChallengeUtils.WithDoubledRewards(challenge);
             ChallengeClaimResult due = SharedChallengeUtils.CanClaim(challenge);
-            if (due.canClaimTier)
+            if (due.canClaimTier && !AlliancePrizes.IsPaid(store, player, challenge, WireWords.CollectTiers))
                 SharedChallengeUtils.CollectTierReward(player, challenge, part, earned);
-            if (due.canClaimPosition)
+            if (due.canClaimPosition && !AlliancePrizes.IsPaid(store, player, challenge, WireWords.CollectPosition))
                 SharedChallengeUtils.CollectPositionReward(player, challenge, part, earned);
             isAny |= due.HasClaim();
         }
