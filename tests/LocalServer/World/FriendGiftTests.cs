@@ -4,11 +4,14 @@ public sealed class FriendGiftTests : MarchWorld
 {
     private const string Facebook = "facebook_id";
 
-    /// <summary>Each fetched list takes the place of the one in which the gift was noted.</summary>
-    [Fact]
-    public async Task A_friend_gives_once_a_day_and_only_so_many_do_whatever_lists_are_fetched()
+    private string token = "";
+    private string friend = "";
+
+    /// <summary>Joel is Mira's friend.</summary>
+    public override async Task InitializeAsync()
     {
-        (string token, string friend) = Server.Change(store =>
+        await base.InitializeAsync();
+        (token, friend) = Server.Change(store =>
         {
             store.OuterAccounts.Link(store.OuterAccounts.SignIn("steam_id", "joel", "secret")!.Value.Account, Joel);
             OuterAccount joel = store.OuterAccounts.SignIn(Facebook, "joel", "secret")!.Value.Account;
@@ -17,6 +20,12 @@ public sealed class FriendGiftTests : MarchWorld
             store.OuterAccounts.Link(mira, Mira);
             return (given, joel.Id);
         });
+    }
+
+    /// <summary>Each fetched list takes the place of the one in which the gift was noted.</summary>
+    [Fact]
+    public async Task A_friend_gives_once_a_day_and_only_so_many_do_whatever_lists_are_fetched()
+    {
         Play();
         Assert.True(await IsGivenAsync());
         Assert.False(await IsGivenAsync());
@@ -29,24 +38,41 @@ public sealed class FriendGiftTests : MarchWorld
         // Ten others have given before.
         Wait(minutes: 24 * 60);
         Play();
-        Server.Change(store => Server.World.Visit(store, Mira, _ =>
-        {
-            for (int other = 11; other <= 20; other++)
-                Assert.True(FriendGifts.Add(store, Mira, other));
-        }));
+        Give(Enumerable.Range(11, 10));
         Assert.False(await IsGivenAsync());
+    }
 
-        void Play() => Server.Change(store =>
-        {
-            store.Players.Return(Joel);
-            store.Players.Leave(Joel, store.Now);
-        });
+    [Fact]
+    public async Task A_gift_of_the_day_before_does_not_come_again_for_an_order_that_says_it_is_late()
+    {
+        Play();
+        Assert.True(await IsGivenAsync());
+        Clock.Advance(TimeSpan.FromDays(1) - Clock.GetUtcNow().TimeOfDay);
+        string late = $"&order_ts={Clock.GetUtcNow().ToUnixTimeSeconds() - 5}";
+        Clock.Advance(TimeSpan.FromSeconds(5));
+        Play();
+        // Another friend's is the first of the new day.
+        Give([11]);
+        Assert.False(await IsGivenAsync(late));
+        Assert.True(await IsGivenAsync());
+    }
 
-        async Task<bool> IsGivenAsync()
-        {
-            await CallAsync(Mira, "/player/poll_steam_friends");
-            await CallAsync(Mira, $"/player/poll_facebook_friends?oauth_token={token}");
-            return (string)(await CallAsync(Mira, $"/player/collect_facebook_friend?{Facebook}={friend}"))["type"] == "success";
-        }
+    private void Play() => Server.Change(store =>
+    {
+        store.Players.Return(Joel);
+        store.Players.Leave(Joel, store.Now);
+    });
+
+    private void Give(IEnumerable<int> others) => Server.Change(store => Server.World.Visit(store, Mira, _ =>
+    {
+        foreach (int other in others)
+            Assert.True(FriendGifts.Add(store, Mira, other));
+    }));
+
+    private async Task<bool> IsGivenAsync(string more = "")
+    {
+        await CallAsync(Mira, "/player/poll_steam_friends");
+        await CallAsync(Mira, $"/player/poll_facebook_friends?oauth_token={token}");
+        return (string)(await CallAsync(Mira, $"/player/collect_facebook_friend?{Facebook}={friend}{more}"))["type"] == "success";
     }
 }

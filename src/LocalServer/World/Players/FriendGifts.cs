@@ -11,31 +11,35 @@ internal static class FriendGifts
 
     /// <summary>When the friend has given last; 0 when that was not today.</summary>
     public static long FindTime(StoreChange store, long player, long friend) =>
-        Math.Max(0, Read(store, player)[Key(friend)].GetLong(warn: false));
+        Read(store, player)[Key(friend)].GetLong(warn: false) is var time && IsToday(time) ? time : 0;
 
     /// <summary>Notes a gift.</summary>
     /// <returns>False when the friend has given today, or as many others as may.</returns>
     public static bool Add(StoreChange store, long player, long friend)
     {
         JsonData gifts = Read(store, player);
-        if (gifts.Contains(Key(friend)) || gifts.Count >= SharedFriendUtils.GetFriendCollectLimit())
+        if (IsToday(gifts[Key(friend)].GetLong(warn: false))
+            || gifts.Members.Count(one => IsToday(one.Value.GetLong(warn: false))) >= SharedFriendUtils.GetFriendCollectLimit())
             return false;
         gifts[Key(friend)] = store.Now;
         store.Documents.Write(Kind, player, gifts);
         return true;
     }
 
+    /// <summary>Those of the day before are still known, as an order that comes late may belong to it.</summary>
     private static JsonData Read(StoreChange store, long player)
     {
         JsonData gifts = store.Documents.Read(Kind, player) ?? JsonData.NewObject();
         foreach ((string friend, JsonData? time) in gifts.Members.ToArray())
         {
-            if (time.GetLong(warn: false) < CommonTimeUtils.GetMidnightYesterday())
+            if (!IsToday(time.GetLong(warn: false) + CommonTimeUtils.SecondsPerDay))
                 gifts.Remove(friend);
         }
 
         return gifts;
     }
+
+    private static bool IsToday(long time) => time >= CommonTimeUtils.GetMidnightYesterday();
 
     private static string Key(long friend) => friend.ToString(CultureInfo.InvariantCulture);
 }
