@@ -7,7 +7,8 @@ internal sealed record CallLine(int RequestId, string Call)
 {
     public string Path => Call.Split('?', 2)[0];
 
-    public FormParameters Parameters => new(Call.Contains('?') ? Call[(Call.IndexOf('?') + 1)..] : "");
+    /// <summary>Read once, and before the command's turn: others would wait while a very long line is taken apart.</summary>
+    public FormParameters Parameters { get; } = new(Call.Contains('?') ? Call[(Call.IndexOf('?') + 1)..] : "");
 
     /// <summary>Null when the text is no command.</summary>
     public static CallLine? Read(string text)
