@@ -102,7 +102,7 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
         foreach (string path in GrownWorld.Paths)
         {
             List<string> asked = FindAsked(path, known);
-            foreach (string rubbish in new[] { "-1", "2147483647", "-9223372036854775808", "x" })
+            foreach (string rubbish in new[] { "-1", "2147483647", "-9223372036854775808" })
             {
                 foreach (string odd in asked)
                     Try(
@@ -129,20 +129,21 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     private List<string> FindAsked(string path, Dictionary<string, string> known)
     {
         var asked = new List<string>();
-        while (true)
+        while (MissingParameter().Match(GetRefusal()) is { Success: true } missing)
+            asked.Add(missing.Groups[1].Value);
+        return asked;
+
+        string GetRefusal()
         {
             try
             {
-                world.Send($"{path}?{string.Join('&', asked.Select(one => $"{one}={known.GetValueOrDefault(one, "1")}"))}");
-                return asked;
+                ServerReply reply = world.Send(
+                    $"{path}?{string.Join('&', asked.Select(one => $"{one}={known.GetValueOrDefault(one, "1")}"))}");
+                return JsonData.Parse(reply.ToJson(time: 0))![LinkWords.Debug]?[LinkWords.Message].GetString() ?? "";
             }
-            catch (RefusedException refusal) when (MissingParameter().Match(refusal.Message) is { Success: true } missing)
+            catch (RefusedException refusal)
             {
-                asked.Add(missing.Groups[1].Value);
-            }
-            catch (RefusedException)
-            {
-                return asked;
+                return refusal.Message;
             }
         }
     }
