@@ -9,6 +9,9 @@ namespace Solvane.LocalServer.Protocol;
 /// <summary>What clients ask over HTTP before they open the link: versions, configuration, and who they are.</summary>
 internal sealed class AuthEndpoints(ServerOptions options, GameStore store, ContentFiles content, LoginCodes loginCodes, string linkAddress)
 {
+    /// <summary>No device has keys of so many letters. Each new pair is stored, and anybody can come with as many as they like.</summary>
+    private const int LongestDevice = 1000;
+
     public void Map(IEndpointRouteBuilder routes)
     {
         Map(routes, WireWords.Version, Version);
@@ -20,11 +23,11 @@ internal sealed class AuthEndpoints(ServerOptions options, GameStore store, Cont
         routes.MapPost(CommandInterface.Auth + verb, async (HttpRequest request) =>
         {
             using var body = new StreamReader(request.Body);
-            var form = new FormParameters(await body.ReadToEndAsync());
+            string form = await body.ReadToEndAsync();
             ServerReply reply;
             try
             {
-                reply = answer(request, form);
+                reply = answer(request, new FormParameters(form));
             }
             catch (RefusedException refusal)
             {
@@ -64,6 +67,8 @@ internal sealed class AuthEndpoints(ServerOptions options, GameStore store, Cont
             return refusal;
         string language = content.Offer(form.Text(LinkWords.Language, ContentFiles.DefaultLanguage));
         (string key, string hardware) = (form.Text(LinkWords.LoginKey), form.Text(LinkWords.LoginHwid));
+        if (key.Length + hardware.Length > LongestDevice)
+            return ServerReply.Failure(Error.SecurityLimit, "No device is called so.");
         long player = store.Change(change =>
         {
             long entered = change.Players.Enter(key, hardware);

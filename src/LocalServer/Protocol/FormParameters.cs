@@ -8,11 +8,17 @@ public sealed class FormParameters
     /// <summary>No client writes a text that comes near this many letters.</summary>
     private const int LongestText = 1 << 14;
 
+    /// <summary>No client sends this many at once. One long line has room for so many that all players would wait for it.</summary>
+    private const int MostParameters = 10_000;
+
     private readonly List<(string Key, string Value)> pairs = [];
 
     public FormParameters(string encoded)
     {
-        foreach (string pair in encoded.Split('&', StringSplitOptions.RemoveEmptyEntries))
+        string[] parts = encoded.Split('&', MostParameters + 1, StringSplitOptions.RemoveEmptyEntries);
+        if (parts.Length > MostParameters)
+            throw new RefusedException(Error.InvalidRequest, "There are more parameters than any client sends.");
+        foreach (string pair in parts)
         {
             int equals = pair.IndexOf('=');
             pairs.Add(equals < 0 ? (Decode(pair), "") : (Decode(pair[..equals]), Decode(pair[(equals + 1)..])));

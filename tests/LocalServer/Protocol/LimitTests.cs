@@ -59,6 +59,19 @@ public sealed class LimitTests
         Assert.Equal(expected, heard);
     }
 
+    [Fact]
+    public async Task Nobody_sends_more_parameters_or_longer_names_of_devices_than_any_client()
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        using LinkPeer client = await test.LoginAsync();
+        string many = string.Concat(Enumerable.Repeat("a=&", 10_001));
+        client.Send($"call 1 {CountUp.At}?{many}");
+        await client.ReadToEndAsync();
+
+        foreach (string form in new[] { many, $"login_hwid=test&login_key={new string('x', 10_000)}" })
+            Assert.Equal("error", (string)(await TestServer.PostAsync(test.Server.Address, "/auth/device", form))["type"]);
+    }
+
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 20)]
