@@ -9,9 +9,9 @@ public sealed class PlayerMessage : PlayerCommand
     {
         long target = call.Parameters.Long(WireWords.TargetUid);
         string said = call.Parameters.Text(WireWords.Chat);
-        if (Conversations.IsFlooding(player, call.Store.Now))
-            return AllianceChat.TooMuch;
         JsonData partner = Known(call.Store.Documents.Read(WireWords.Player, target), "acquaintance");
+        if (Conversations.IsFlooding(player, partner, call.Store.Now))
+            return AllianceChat.TooMuch;
         ServerReply reply = Grant(
             new ChatMessageTask(ChatRoomType.Message, ChatDisplayRoomType.Message, said, target),
             () => new JsonData { [WireWords.Content] = said });

@@ -24,6 +24,18 @@ public sealed class ChatTests : AllianceWorld
     }
 
     [Fact]
+    public async Task Nobody_is_buried_in_letters_by_a_writer_who_throws_their_own_copies_away()
+    {
+        string letter = $"/player/message?target_uid={Joel}&chat=Hello";
+        for (int i = 0; i < 5; i++)
+            await DoAsync(Mira, letter);
+        await DoAsync(Mira, $"/player/delete_conversation?target_uid={Joel}");
+        Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, letter));
+        Clock.Advance(TimeSpan.FromSeconds(10));
+        await DoAsync(Mira, letter);
+    }
+
+    [Fact]
     public async Task What_members_have_said_stays_however_much_happens()
     {
         await FoundAsync();

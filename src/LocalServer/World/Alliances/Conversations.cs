@@ -9,10 +9,23 @@ internal static class Conversations
 
     public static Conversation? Find(Player player, long partner) => player.conversations.Find(one => one.Target == partner);
 
-    /// <summary>The player writes faster than anybody can read.</summary>
-    public static bool IsFlooding(Player player, long now) =>
-        player.conversations.Sum(one =>
-            one.messages.Count(message => message.Sender == player.UniqueId && message.SentTime > now - FloodSeconds)) >= MostMessages;
+    /// <summary>
+    /// The player writes faster than anybody can read. What they have thrown away since still stands in the reader's copy.
+    /// </summary>
+    /// <param name="player">Who writes.</param>
+    /// <param name="reader">The other player's document.</param>
+    /// <param name="now">When they do.</param>
+    public static bool IsFlooding(Player player, JsonData reader, long now)
+    {
+        IEnumerable<(long Sender, long Time)> own = player.conversations.SelectMany(one => one.messages)
+            .Select(message => (message.Sender, message.SentTime));
+        IEnumerable<(long Sender, long Time)> received = (reader["conversations"]?.Items ?? [])
+            .SelectMany(one => one!["messages"]?.Items ?? [])
+            .Select(message => (message!["sender"].GetLong(warn: false), message["sent_ts"].GetLong(warn: false)));
+        return Math.Max(own.Count(IsLate), received.Count(IsLate)) >= MostMessages;
+
+        bool IsLate((long Sender, long Time) message) => message.Sender == player.UniqueId && message.Time > now - FloodSeconds;
+    }
 
     /// <summary>The partner's last messages, as far as the player's client has not got them yet.</summary>
     public static Message[] FindUnheard(StoreChange store, long player, Conversation conversation)
