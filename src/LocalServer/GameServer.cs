@@ -64,7 +64,7 @@ public sealed class GameServer : IAsyncDisposable
         }
         web = BuildWeb(options.HttpPort);
         new AuthEndpoints(options, store, content, loginCodes, link.Address).Map(web);
-        ContentEndpoints.Map(web, content);
+        ContentEndpoints.Map(web, content, link.ClientLog);
         new SignInPage(this, content, options.Clock).Map(web);
         SupportEndpoint.Map(web, options.DataFolder);
     }

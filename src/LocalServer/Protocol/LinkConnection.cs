@@ -248,7 +248,7 @@ internal sealed class LinkConnection
     private void NoteState(string state)
     {
         if (Player != 0 && state.Length <= StrangerLimit && states++ < MostStates)
-            FrameworkLogger.Message($"Server: state of player {Player}'s client: {state}");
+            server.ClientLog.Write($"Server: state of player {Player}'s client: {state}");
     }
 
     private void Listen(Audience audience, string rest, bool listens)

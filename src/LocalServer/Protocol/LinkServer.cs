@@ -29,6 +29,7 @@ internal sealed class LinkServer : IAsyncDisposable
         (this.options, this.world) = (options, world);
         Store = store;
         LoginCodes = loginCodes;
+        ClientLog = new ClientLog(options.Clock);
         wakings = new WakingTimers(options.Clock, Wake);
         places = new LinkPlaces(Math.Min(options.MostLinks, OpenFiles.Free / 4 * 3), options.MostLinksOfOne);
         Runner = new CallRunner(store, world, new CommandTable(options.CommandAssemblies), options.Switches);
@@ -62,6 +63,8 @@ internal sealed class LinkServer : IAsyncDisposable
     public LoginCodes LoginCodes { get; }
 
     public CallRunner Runner { get; }
+
+    public ClientLog ClientLog { get; }
 
     public void Deliver(PushList pushes)
     {

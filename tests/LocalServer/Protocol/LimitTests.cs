@@ -67,6 +67,9 @@ public sealed class LimitTests
         string many = string.Concat(Enumerable.Repeat("a=&", 10_001));
         client.Send($"call 1 {CountUp.At}?{many}");
         await client.ReadToEndAsync();
+        using LinkPeer other = await test.LoginAsync("other");
+        other.Send($"call 1 /{new string('x', 10_000)}");
+        await other.ReadToEndAsync();
 
         foreach (string form in new[] { many, $"login_hwid=test&login_key={new string('x', 10_000)}" })
             Assert.Equal("error", (string)(await TestServer.PostAsync(test.Server.Address, "/auth/device", form))["type"]);
@@ -86,6 +89,16 @@ public sealed class LimitTests
             client.Send("state {}");
         await client.SettleAsync();
         Assert.Equal(expected, log.Lines.Count(line => line.EndsWith("{}", StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public async Task Nobody_fills_the_log_without_signing_in()
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        using var log = new LogRecorder();
+        for (int i = 0; i < 5; i++)
+            await TestServer.PostAsync(test.Server.Address, "/entry", new string('x', 400_000));
+        Assert.Equal(2, log.Lines.Count(line => line.EndsWith("xx", StringComparison.Ordinal)));
     }
 
     [Fact]
