@@ -16,6 +16,8 @@ public sealed class AllianceLaunch() : AllianceCommand(CommandInterface.Alliance
             && silo.GetLeadingAlliance()?.Alliance == alliance.GetUniqueId() && call.Store.Now < silo.ExpireTime;
         if (!isHeld)
             return OutOfStep("The alliance holds no such silo.");
+        // Everybody in the realm is shown where it goes.
+        map.Reveal(silo.Realm, x, y);
         ServerReply reply = Do(new LaunchNukeTask(silo, x, y));
         if (!reply.IsSuccess)
             return reply;

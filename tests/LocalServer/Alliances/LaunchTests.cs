@@ -44,6 +44,7 @@ public sealed class LaunchTests : AllianceWorld
         Server.Switches.PvpDisabledUntil = Server.Now + 60;
         Assert.Equal(Error.PvPDisabled, await RefusedAsync(Mira, launch));
         Server.Switches.PvpDisabledUntil = 0;
+        Assert.Equal(Error.MarchDestination, await RefusedAsync(Mira, launch + "0000000"));
         await DoAsync(Mira, launch);
         Assert.Equal((isShielded ? health : health * 2 / 5, !isShielded), Read(Joel, player =>
             (player.GetHome()!.Health, player.notifications.Exists(one => one.GetData("source") == "city_nuked"))));
