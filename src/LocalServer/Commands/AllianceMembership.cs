@@ -99,7 +99,8 @@ public sealed class AllianceJoin : PlayerCommand
         Alliance? alliance = Find(call, uid);
         Check(player, alliance);
         // Neighbours come and go as the server wants.
-        if (!Neighbours.IsNeighbour(call.Player) && CountWelcomes(call, uid) >= MostWelcomes)
+        if (!Neighbours.IsNeighbour(call.Player)
+            && (CountWelcomes(call, uid) >= MostWelcomes || DailyAllowance.Joins.Use(call.Store, player) < 0))
             return ServerReply.Failure(Error.AllianceJoinFloodLimit, "The player has come and gone too often lately.");
         ServerReply reply = Grant(new AllianceJoinTask(alliance), () => new JsonData { [WireWords.Alliance] = Open(call, uid) });
         if (!reply.IsSuccess)

@@ -264,6 +264,25 @@ public sealed class AllianceTests : AllianceWorld
         await DoAsync(Joel, $"/alliance/join?alliance_uid={Alliance}");
     }
 
+    /// <summary>Each new alliance helps once more with what is being built.</summary>
+    [Fact]
+    public async Task Nobody_goes_from_alliance_to_alliance_all_day()
+    {
+        await FoundAsync(AllianceStatus.Open);
+        Server.Change(store => Server.World.Visit(store, Joel, player =>
+        {
+            while (DailyAllowance.Joins.Use(store, player) > 1)
+            {
+            }
+        }));
+        string join = $"/alliance/join?alliance_uid={Alliance}";
+        await DoAsync(Joel, join);
+        await DoAsync(Joel, "/alliance/leave");
+        Assert.Equal(Error.AllianceJoinFloodLimit, await RefusedAsync(Joel, join));
+        Wait(minutes: 24 * 60);
+        await DoAsync(Joel, join);
+    }
+
     [Fact]
     public async Task The_invitation_of_an_alliance_that_is_no_more_can_still_be_declined_once()
     {

@@ -14,6 +14,9 @@ internal sealed class DailyAllowance(string kind, int most)
     /// <summary>Allies are paid for each answer, however short the work is.</summary>
     public static readonly DailyAllowance HelpRequests = new("help_requests", 200);
 
+    /// <summary>Each new alliance helps once more with all that is under way.</summary>
+    public static readonly DailyAllowance Joins = new("joins", 10);
+
     /// <summary>The next midnight, when it begins anew.</summary>
     public static long ResetTime => CommonTimeUtils.GetMidnightYesterday() + CommonTimeUtils.SecondsPerDay;
 
