@@ -142,7 +142,7 @@ public sealed class BattleReportTests : IDisposable
     [Fact]
     public void Beside_the_losses_stands_whether_the_own_hero_has_fallen()
     {
-        string fallen = LanguageContext.GetText("losses_and_hero_text", "");
+        string fallen = LanguageContext.GetText("your_hero_fallen_text");
         Assert.EndsWith(fallen, Describe(Find("attacked")), StringComparison.Ordinal);
         Notification attack = Find("interact_attack_city");
         Assert.DoesNotContain(fallen, Describe(attack), StringComparison.Ordinal);

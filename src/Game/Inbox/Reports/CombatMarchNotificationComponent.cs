@@ -13,7 +13,7 @@ public static class CombatMarchNotificationComponent
     private const string YourRallyAttacked = "your_rally_attacked_text";
     private const string RallyOfAttacked = "rally_of_attacked_text";
     private const string OwnLosses = "losses_and_own_text";
-    private const string LossesAndHero = "losses_and_hero_text";
+    private const string YourHeroFallen = "your_hero_fallen_text";
     private const string HeroCaptured = "hero_captured";
     private const string YourHeroCaptured = "your_hero_captured_text";
     private const string HeroesRescued = "heros_rescued_text";
@@ -92,11 +92,15 @@ public static class CombatMarchNotificationComponent
         : fight.combatResult.defender;
 
     /// <summary>The losses, and whether the own hero is among them, for places where nothing else would tell of that.</summary>
-    public static string DescribeLosses(CombatDisplayData fight)
+    public static string DescribeLosses(CombatDisplayData fight) => Join(CountLosses(fight), TellFallen(fight));
+
+    /// <summary>Whether the own hero has fallen; null for one who lives, and for one who was captured.</summary>
+    public static string? TellFallen(CombatDisplayData fight)
     {
         MarchArmy army = GetArmy(fight, isEnemy: false);
-        bool hasFallen = IsLeader(fight) && army.heroMaxHealth > 0 && army.IsHeroDead() && army.hero!.uid != fight.capturedHero?.uid;
-        return hasFallen ? LanguageContext.GetText(LossesAndHero, CountLosses(fight)) : CountLosses(fight);
+        return IsLeader(fight) && army.heroMaxHealth > 0 && army.IsHeroDead() && army.hero!.uid != fight.capturedHero?.uid
+            ? LanguageContext.GetText(YourHeroFallen)
+            : null;
     }
 
     /// <summary>
@@ -118,8 +122,10 @@ public static class CombatMarchNotificationComponent
         "dead_and_wounded_text", TextUtils.DisplayShortenedValue(Math.Max(0, lost - wounded)), TextUtils.DisplayShortenedValue(wounded));
 
     /// <summary>What a battle has changed beside the losses: a city has suffered, a hero was taken or freed. Empty for nothing.</summary>
-    public static string TellChanges(CombatDisplayData fight) =>
-        string.Join(". ", new[] { TellDamage(fight), TellCapture(fight), TellRescue(fight) }.Where(one => !string.IsNullOrEmpty(one)));
+    public static string TellChanges(CombatDisplayData fight) => Join(TellDamage(fight), TellCapture(fight), TellRescue(fight));
+
+    /// <summary>Puts what there is to tell into one line.</summary>
+    public static string Join(params string?[] sentences) => string.Join(". ", sentences.Where(one => !string.IsNullOrEmpty(one)));
 
     /// <summary>What has changed, and on a line of its own what a victory has left undone. Empty for nothing.</summary>
     public static string TellOutcome(CombatDisplayData fight) => $"{TellChanges(fight)}\n{TellUndone(fight)}".Trim();
@@ -158,7 +164,7 @@ public static class CombatMarchNotificationComponent
     }
 
     /// <summary>Which hero was taken prisoner; null for none.</summary>
-    private static string? TellCapture(CombatDisplayData fight) => fight.capturedHero is not { } captive ? null
+    public static string? TellCapture(CombatDisplayData fight) => fight.capturedHero is not { } captive ? null
         : IsAttacker(fight, isEnemy: false) ? TextUtils.Named(LanguageContext.GetText(HeroCaptured), HeroContext.GetName(captive.name))
         : LanguageContext.GetText(YourHeroCaptured);
 

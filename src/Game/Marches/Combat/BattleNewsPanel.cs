@@ -39,9 +39,11 @@ public sealed class BattleNewsPanel : WindowPanel
         CombatDisplayData fight = CombatDisplayData.Of(ended);
         if (IsLost(fight) && (ActivityManager.HasActivity() || CorePlayerController.HasLiteActionInProgress()))
         {
+            string cost = CombatMarchNotificationComponent.Join(
+                CombatMarchNotificationComponent.DescribeLosses(fight), CombatMarchNotificationComponent.TellCapture(fight));
             GenericToastPanel.ShowToast(
                 BattleLook.Of(CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(fight))?.Name ?? "",
-                $"{CombatMarchNotificationComponent.TellWhoAttacked(fight)}\n{CombatMarchNotificationComponent.DescribeLosses(fight)}",
+                $"{CombatMarchNotificationComponent.TellWhoAttacked(fight)}\n{cost}",
                 ToastStyle.Alert);
         }
 

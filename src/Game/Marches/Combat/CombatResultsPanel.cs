@@ -96,7 +96,7 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
         if (BattleLook.Of(outcome) is { } look)
             StageHeader(fight, outcome, look);
         StageTroops(fight);
-        StageRescued(fight);
+        StageHeroes(fight);
         StageInformation(fight, told == fight ? null
             : outcome.IsVictory() ? victoryShine
             : BattleLook.Of(outcome)?.Icon == CombatResultSprites.DrawIcon ? drawShine
@@ -174,17 +174,17 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
 
     private void StageTroops(CombatDisplayData fight)
     {
-        Type(stage!, HeaderMoveTime, troopLostWithValue, DescribeLosses(fight));
+        Type(stage!, HeaderMoveTime, troopLostWithValue, CountLosses(fight));
         Type(stage!, HeaderMoveTime, troopsDestroyedWithValue,
             GetText(EnemyTroopsDestroyedText) + TextUtils.DisplayShortenedValue(GetArmy(fight, isEnemy: true).GetTotalDeaths()));
     }
 
-    private void StageRescued(CombatDisplayData fight)
+    private void StageHeroes(CombatDisplayData fight)
     {
-        string? rescued = TellRescue(fight);
-        extraImportantText.Object.SetActive(rescued != null);
-        if (rescued != null)
-            Type(stage!, HeaderMoveTime, extraImportantText, rescued);
+        string fates = Join(TellFallen(fight), TellRescue(fight));
+        extraImportantText.Object.SetActive(fates.Length > 0);
+        if (fates.Length > 0)
+            Type(stage!, HeaderMoveTime, extraImportantText, fates);
     }
 
     /// <summary>
