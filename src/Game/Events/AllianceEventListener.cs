@@ -91,7 +91,7 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
         switch (NotificationTypeConverter.Get(news.subtype), news.GetSource())
         {
             case (NotificationType.Social, NotificationSource.Invite):
-                OnInvited(new SocialNotification(news).allianceUid);
+                OnInvited(new InviteSocialNotification(news));
                 break;
             case (NotificationType.Social, NotificationSource.DeclineInvite):
                 string? name = new SocialNotification(news).allianceName;
@@ -150,10 +150,13 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
         GenericToastPanel.Mention(ToastStyle.Neutral, title, info, PlayerTexts.GetName(news.playerName), Label.Escape(what ?? ""), x, y);
     }
 
-    private static void OnInvited(long allianceUid) => SharedAllianceUtils.GetAllianceContainer(allianceUid)?.Alliance.WhenKnown(alliance =>
+    private static void OnInvited(InviteSocialNotification news) =>
+        SharedAllianceUtils.GetAllianceContainer(news.allianceUid)?.Alliance.WhenKnown(alliance =>
     {
         // What was known of the alliance may be older than its invitation.
         alliance.InvitedPlayer = true;
+        if (news.IsUnwanted)
+            return;
         // Nobody is to accept another invitation than the one they were reading.
         if (UIController.Window<AllianceInvitePopupPanel>()?.IsActiveAndEnabled == true)
             ShowInvitationLater(alliance);

@@ -26,6 +26,8 @@ public sealed class DesktopMessageListener(Component owner) : SystemEventListene
     /// <summary>Whether the player wants to hear of such news.</summary>
     internal static bool IsWanted(Device device, BaseNotification news)
     {
+        if (news is InviteSocialNotification { IsUnwanted: true })
+            return false;
         (NotificationType, NotificationSource) kind = (news.NotificationType, news.source);
         if (kind == (NotificationType.Misc, NotificationSource.StationedUnitsDead))
             return device.IsPushPreferenceSet(PushPreferenceExtraType.StationUnitsDead);

@@ -28,7 +28,8 @@ public static class MissedNews
 
     private static bool IsWorthTelling(Player player, Notification entry) => entry.GetSource() switch
     {
-        Kick or Invite => !player.HasAlliance(),
+        Kick => !player.HasAlliance(),
+        Invite => !player.HasAlliance() && !new InviteSocialNotification(entry).IsUnwanted,
         // A hero who has fallen since then may have lost the level again.
         HeroLevelup => new HeroLevelupProgressNotification(entry).level == player.FindHero()?.Level,
         HeroExecuted => !player.IsHeroAlive(),

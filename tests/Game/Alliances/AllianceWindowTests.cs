@@ -8,6 +8,9 @@ public sealed class AllianceWindowTests : IDisposable
         {"uid": 8, "name": "Odalys", "power": 2000, "alliance": 5, "alliance_rank": {"subtype": "recruit"}}
         """;
 
+    /// <summary>Who invites the player.</summary>
+    private const long Sender = 77;
+
     private static readonly string crowd = string.Join(
         ',', Enumerable.Range(10, 30).Select(uid => $$"""{"uid": {{uid}}, "name": "Ally {{uid}}", "power": 5}"""));
 
@@ -180,16 +183,14 @@ public sealed class AllianceWindowTests : IDisposable
         Assert.Equal(isNextShown, game.IsShown("AllianceInvitePopupPanel"));
         if (isNextShown)
             Assert.Contains("Dawn", game.Text("AllianceInvitePopupPanel/message"), StringComparison.Ordinal);
+    }
 
-        void Invite(long uid, string name)
-        {
-            var inviting = new Alliance(new AllianceMold()) { Name = name, Tag = "TAG", RealmUid = 1, Status = AllianceStatus.InviteOnly };
-            inviting.UID.SetUniqueId(uid);
-            SharedAllianceUtils.GetAllianceContainer(uid)!.SetAlliance(inviting);
-            CorePlayerEvents.FireNotificationEvent(SingleNotificationEventArgs.CreateAdded(Notification.ParseNotification(JsonData.Parse(
-                $$"""{ "subtype": "social", "id": {{uid}}, "data": [{ "key": "source", "value": "invite" }, { "key": "alliance_uid", "value": "{{uid}}" }] }""")!)));
-            game.Run(0.5f);
-        }
+    [Fact]
+    public void An_invitation_from_somebody_blocked_opens_no_window()
+    {
+        game.Player.blockedPlayers.Add((BlockedPlayer)new BlockedPlayerMold { target = Sender });
+        Invite(5, "Night");
+        Assert.False(ActivityManager.HasActivity());
     }
 
     [Fact]
@@ -726,6 +727,16 @@ public sealed class AllianceWindowTests : IDisposable
 
     private void Write(string name, string tag) =>
         (game.Find("allianceNameInput").Get<InputField>()!.Text, game.Find("allianceTagInput").Get<InputField>()!.Text) = (name, tag);
+
+    private void Invite(long uid, string name)
+    {
+        var inviting = new Alliance(new AllianceMold()) { Name = name, Tag = "TAG", RealmUid = 1, Status = AllianceStatus.InviteOnly };
+        inviting.UID.SetUniqueId(uid);
+        SharedAllianceUtils.GetAllianceContainer(uid)!.SetAlliance(inviting);
+        CorePlayerEvents.FireNotificationEvent(SingleNotificationEventArgs.CreateAdded(Notification.ParseNotification(JsonData.Parse(
+            $$"""{ "subtype": "social", "id": {{uid}}, "data": [{ "key": "source", "value": "invite" }, { "key": "alliance_uid", "value": "{{uid}}" }, { "key": "player_uid", "value": "{{Sender}}" }] }""")!)));
+        game.Run(0.5f);
+    }
 
     private bool IsReady(string button) => game.Find(button).Get<Button>()!.Interactable;
 

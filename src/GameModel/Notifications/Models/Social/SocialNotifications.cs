@@ -21,6 +21,9 @@ public sealed class InviteSocialNotification(Notification notification) : Social
 {
     /// <summary>The player has answered, be it here or in another window.</summary>
     public bool responded => this.notification.ParseBoolean(Responded);
+
+    /// <summary>It comes from somebody whom the player has blocked, so only the inbox has it.</summary>
+    public bool IsUnwanted => Player.IsTargetBlocked(playerUid);
 }
 
 public class PromoteSocialNotification(Notification notification) : SocialNotification(notification)
