@@ -27,6 +27,10 @@ public sealed class TextTests : IDisposable
         Assert.Equal(text, Assert.Single(pieces).Text);
     }
 
+    [Fact]
+    public void What_players_write_cannot_turn_letters_around() =>
+        Assert.Equal("abc \u200fשלום", Label.Escape("\u202eabc\u202d \u200fשלום"));
+
     [Theory]
     [InlineData("Łódź Čeština Ελλάδα Мира")]
     [InlineData("明月 戦士 さくら")]

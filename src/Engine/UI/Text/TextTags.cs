@@ -11,7 +11,14 @@ internal static class TextTags
     /// <summary>Stands after a "&lt;" that must show as it is written. It has no width and is left out again.</summary>
     private const char Guard = '\u2060';
 
-    public static string Escape(string text) => text.Replace("<", "<" + Guard);
+    private const string LeftOverride = "\u202d";
+    private const string RightOverride = "\u202e";
+
+    /// <summary>
+    /// What players write, to be put into a text: it holds no tags, and nothing that would turn letters of a plain language around.
+    /// </summary>
+    public static string Escape(string text) =>
+        text.Replace("<", "<" + Guard).Replace(LeftOverride, "").Replace(RightOverride, "");
 
     /// <summary>The text as it reads, for places that know no tags.</summary>
     public static string Plain(string text)
