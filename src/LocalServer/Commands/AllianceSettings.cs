@@ -14,6 +14,10 @@ public abstract class AllianceSettingCommand(string verb, params AllianceSetting
         var setting = (AllianceSetting)call.Parameters.Int(WireWords.Setting);
         if (!settings.Contains(setting))
             return ServerReply.Failure(Error.SecurityLimit, $"This does not change {setting}.");
+        bool isPushed = setting == AllianceSetting.Motd && call.Parameters.Int(WireWords.Push, 0) == 1;
+        // It reaches members who are away like an alert, so it has to wait like one.
+        if (isPushed && alliance.MessageOfTheDayChangedTime > call.Store.Now - ChatRooms.AlertSeconds)
+            return AllianceChat.TooMuch;
         long uid = alliance.GetUniqueId();
         ServerReply reply = Change(call, player, setting, out string value);
         if (reply.IsSuccess)
@@ -23,7 +27,7 @@ public abstract class AllianceSettingCommand(string verb, params AllianceSetting
             if (setting == AllianceSetting.Motd)
             {
                 ChatRooms.Announce(call.Store, call.World.Design, player, new JsonData { [Source] = "motd", ["motd"] = value });
-                if (call.Parameters.Int(WireWords.Push, 0) == 1)
+                if (isPushed)
                     Conversations.ReachAway(call, player, value);
             }
 

@@ -19,7 +19,7 @@ internal static class ChatRooms
     /// <summary>How many lines one player may say within how many seconds, and how many of them may be alerts.</summary>
     private const int MostLines = 5;
     private const int FloodSeconds = 10;
-    private const int AlertSeconds = 60;
+    public const int AlertSeconds = 60;
 
     /// <summary>Realms need no record of their channel, as its number follows from theirs. Clients take numbers below 2^31 only.</summary>
     private const long FirstOfRealms = 1_000_000_000;
