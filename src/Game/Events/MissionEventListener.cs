@@ -7,13 +7,30 @@ public sealed class MissionEventListener(Component owner) : SystemEventListener(
     private const string Success = "success_text";
     private const string ClaimedObjectives = "claimed_objectives";
 
+    private Countdown? dayEnd;
+
     public override void Start()
     {
+        dayEnd = new Countdown(Owner, nameof(ClaimLeft));
+        CoreGameSession.OnPlayerSceneInit(_ => AwaitLastCall());
+        Owner.WhenDayBegins(AwaitLastCall);
         Listen(hub => hub.ObjectiveEvent, OnObjectiveEvent);
         Listen(hub => hub.ObjectiveMultipleClaimEvent, OnMultipleClaim);
         Listen(hub => hub.MissionEvent, OnMissionEvent);
         Listen(hub => hub.TrialEvent, OnTrialEvent);
         Listen(hub => hub.AllianceEvent, OnAllianceEvent);
+    }
+
+    private void AwaitLastCall() => DailyGreeting.AwaitLastCall(dayEnd!, ClaimLeft);
+
+    /// <summary>Midnight begins all daily tasks anew. The first one, which asks for the others, comes last.</summary>
+    private static void ClaimLeft()
+    {
+        foreach (Trial trial in Player.GetCurrentPlayer()?.GetDailyTrials().AsEnumerable().Reverse() ?? [])
+        {
+            if (trial is { Claimed: false, IsComplete: true })
+                new ClaimDailyTrialTask(trial.subtype, doubleReward: false).Execute();
+        }
     }
 
     private static void OnObjectiveEvent(object? sender, ObjectiveEventArgs? args)

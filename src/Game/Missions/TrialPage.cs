@@ -11,11 +11,9 @@ public sealed class TrialPage : Component
     [Wired] private MissionRoutine routineObjectiveComponent = null!;
 
     private readonly RowList<MissionRoutine, Trial> rows = new();
-    private readonly Countdown dayEnd;
 
     public TrialPage()
     {
-        dayEnd = new Countdown(this, nameof(ClaimAtLastCall));
         this.Follow(hub => hub.TrialEvent, UpdateRows);
         // Midnight begins all of them anew, in their first order.
         this.WhenDayBegins(Fill);
@@ -63,22 +61,10 @@ public sealed class TrialPage : Component
             ButtonUtils.ChangeButtonType(header.CanClaim ? ButtonType.GreenActive : ButtonType.Disabled, watchButton);
     }
 
-    private void OnClaimDoubleClick()
+    private void OnClaimDoubleClick() => AdManager.Instance.ShowVideoAd(VideoPlacements.DailyTrialDoubler, () =>
     {
-        if (AdManager.Instance.ShowVideoAd(VideoPlacements.DailyTrialDoubler, () => Claim(doubleReward: true)))
-            DailyGreeting.AwaitLastCall(dayEnd, ClaimAtLastCall);
-    }
-
-    /// <summary>Midnight takes what is not claimed, also while a video is running.</summary>
-    private void ClaimAtLastCall()
-    {
-        if (AdManager.Instance.IsVideoShowing)
-            Claim(doubleReward: false);
-    }
-
-    private void Claim(bool doubleReward)
-    {
+        // The end of the day may have claimed it meanwhile.
         if (header.CanClaim)
-            header.Claim(doubleReward);
-    }
+            header.Claim(doubleReward: true);
+    });
 }

@@ -152,6 +152,17 @@ public sealed class RewardedVideoTests : PlayedTests
         game.AssertInStep();
     }
 
+    [Fact]
+    public void What_a_task_of_the_day_pays_is_collected_before_midnight_by_itself()
+    {
+        BeginBeforeMidnight();
+        RewardLine reward = RewardLines.Of(CompleteHeader().Reward).Order(RewardKind.Item)[0];
+        long owned = Player.Inventory.Quantity(reward.Source!.subtype);
+        game.Wait(30);
+        Assert.Equal(owned + reward.Quantity, Player.Inventory.Quantity(reward.Source.subtype));
+        game.AssertInStep();
+    }
+
     private void BeginBeforeMidnight()
     {
         game.Restart(CommonTimeUtils.GetMidnight() - TimerManager.GetServerTimeSeconds() - 20);
