@@ -181,6 +181,13 @@ public sealed class SettingsPanelTests : IDisposable
         game.Display.Size = new Vector2(1800, 1000);
         game.Step();
         game.Click("saveButton");
+        Assert.Equal((new Vector2(1366, 768), false), (Application.ScreenSize, game.Find("saveButton").Get<Button>()!.Interactable));
+
+        // Nor is the way back to it barred by its being stored.
+        game.Display.Size = new Vector2(1800, 1000);
+        game.Step();
+        sizes.Index = 0;
+        game.Click("saveButton");
         Assert.Equal(new Vector2(1366, 768), Application.ScreenSize);
     }
 

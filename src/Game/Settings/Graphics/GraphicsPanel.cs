@@ -76,9 +76,8 @@ public sealed class GraphicsPanel : Component
             return;
         bool isChosen = resolutionList[resolutionDropdown.Index] != shownSize;
         shownSize = PresentSize;
-        if (isChosen)
-            return;
-        FillResolutions(Manager.SavedSettings);
+        if (!isChosen)
+            FillResolutions(Manager.SavedSettings);
         UpdateSaveButtonState();
     }
 
@@ -133,6 +132,8 @@ public sealed class GraphicsPanel : Component
     {
         resolutionDropdown.Interactable = !WantsFullScreen;
         brightnessState.Text = brightnessSlider.Value.ToString("+0;-0;0", System.Globalization.CultureInfo.CurrentCulture);
-        ButtonUtils.ChangeButtonType(Chosen == Saved ? ButtonType.Disabled : ButtonType.PrimaryActive, saveButton);
+        // A window that was pulled to another size can go back to the one that is stored.
+        bool isAsChosen = Chosen == Saved && (WantsFullScreen || resolutionList[resolutionDropdown.Index] == PresentSize);
+        ButtonUtils.ChangeButtonType(isAsChosen ? ButtonType.Disabled : ButtonType.PrimaryActive, saveButton);
     }
 }
