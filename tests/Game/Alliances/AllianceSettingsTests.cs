@@ -24,6 +24,8 @@ public sealed class AllianceSettingsTests : IDisposable
 
         Open("editDescriptionButton");
         Assert.Equal("Old words", game.Find("descriptionInput").Get<InputField>()!.Text);
+        game.Find("descriptionInput").Get<InputField>()!.Text = "";
+        Assert.False(game.IsShown("validInputImage"));
         game.Find("descriptionInput").Get<InputField>()!.Text = "New\nwords";
         game.Click("confirmButton");
         List<string> sent = [.. Settle()];

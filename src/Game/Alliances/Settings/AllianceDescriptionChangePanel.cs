@@ -16,10 +16,15 @@ public sealed class AllianceDescriptionChangePanel : AllianceSettingPanel
         ValidateDescriptionText(descriptionInput.Text);
     }
 
-    private void ValidateDescriptionText(string text) => SpriteResourceUtils.SetBundleSprite(
-        SharedAllianceUtils.IsValidDescription(InOneLine(text))
-            ? "notification_sm_success_icon"
-            : "notification_sm_error_icon", validInputImage);
+    private void ValidateDescriptionText(string text)
+    {
+        // Whoever has written nothing yet has made no mistake.
+        validInputImage.Object.SetActive(text.Length > 0);
+        SpriteResourceUtils.SetBundleSprite(
+            SharedAllianceUtils.IsValidDescription(InOneLine(text))
+                ? "notification_sm_success_icon"
+                : "notification_sm_error_icon", validInputImage);
+    }
 
     private void OnConfirmButton()
     {
