@@ -138,6 +138,8 @@ public sealed class NotificationRowTests : IDisposable
     [InlineData("march attacked owner_uid=7 target_owner_uid=@me intent=2 outcome=4 defender_unit_tier_1_light_infantry_8=90 dead_defender_unit_tier_1_light_infantry_8=30",
         "Dead: 0, wounded: 30, yours among them: 0")]
     [InlineData("alliance edit player_name=Mira alliance_setting=7 value=4", "Mira has changed the level that newcomers need.")]
+    [InlineData("alliance use_item player_name=Mira subtype=alliance_rename old_name=Dusk new_name=Dawn old_tag=DSK new_tag=DWN",
+        "Mira has used New Alliance Name: Dusk [DSK] is now Dawn [DWN].")]
     [InlineData("alliance rally player_uid=7 player_name=Mira target_type=location target_name=scavengers_sector_1 target_x=3 target_y=4",
         "Mira is gathering troops against Scavenger Camp (3, 4).")]
     [InlineData("alliance rally_complete player_name=Mira subtype=scavengers_sector_1 target_x=3 target_y=4",

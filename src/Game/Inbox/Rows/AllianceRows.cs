@@ -124,10 +124,10 @@ internal sealed class AllianceRows : NotificationRows
         Tell<UseItemAllianceNotification>(UseItem, one =>
         {
             string? item = LanguageContext.GetServerLanguageEntry(one.item?.GetName());
-            // Some change the tag alone.
-            (string? before, string? after) = one.oldName == one.newName && one.newTag != null
-                ? ($"[{one.oldTag}]", $"[{one.newTag}]")
-                : (one.oldName, one.newName);
+            // Some change the name alone, some the tag.
+            (string? before, string? after) = one.newTag == null || one.oldTag == one.newTag ? (one.oldName, one.newName)
+                : one.oldName == one.newName ? ($"[{one.oldTag}]", $"[{one.newTag}]")
+                : ($"{one.oldName} [{one.oldTag}]", $"{one.newName} [{one.newTag}]");
             return (icon, LanguageContext.GetText("notification_use_item_alliance_title"), one.item?.subtype == "alliance_rename"
                 ? Sentence("notification_use_item_alliance_info_rename", Name(one.playerName), item, before, after)
                 : Sentence("notification_use_item_alliance_info", Name(one.playerName), item));
