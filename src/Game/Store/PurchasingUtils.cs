@@ -28,8 +28,13 @@ public static class PurchasingUtils
         if (Player.GetCurrentPlayer() is not { } player)
             return BuyResultType.Fail;
         PurchasingManager manager = PurchasingManager.Instance;
-        if (player.IsAnySaleInProgress() || manager.IsAnyPurchaseInProgress())
-            return Refuse(Processing, InProgress);
+        if (IsBusy())
+        {
+            // The thanks for that purchase tell more.
+            Notices.Show(NotificationBoxStyle.Error, Processing, InProgress).Until(() => !IsBusy());
+            return BuyResultType.Fail;
+        }
+
         if (sale != null && FindFault(sale) is { } fault)
         {
             LogUtils.LogError($"Invalid Purchase Request: {fault}. Player UID: {player.UniqueId}");
@@ -46,6 +51,8 @@ public static class PurchasingUtils
             return manager.IsReady() ? result : Refuse(Failed, StoreNotAvailable);
         SetSaleInProgressState(sale, purchase, isSaleInProgress: true);
         return result;
+
+        bool IsBusy() => player.IsAnySaleInProgress() || manager.IsAnyPurchaseInProgress();
 
         void OnFail()
         {

@@ -60,9 +60,13 @@ public sealed class PurchaseTests
         Assert.Equal(BuyResultType.Success, PurchasingUtils.HandlePurchase(Find(), null, null, null, null));
         game.Pay();
         game.Until(() => game.IsShown("ShopPurchasePendingPanel"), frame: 0.1f);
+        // Whoever wants more meanwhile is asked to wait, and no longer than that.
+        PurchasingUtils.HandlePurchase(Find(), null);
+        game.Run(0.3f);
+        Assert.True(game.IsShown("NotificationBox"));
         game.Until(() => game.IsShown("ShopPurchaseCompletePanel"));
-        game.Run(0.5f);
-        Assert.False(game.IsShown("ShopPurchasePendingPanel"));
+        game.Run(1.5f);
+        Assert.Equal((false, false), (game.IsShown("ShopPurchasePendingPanel"), game.IsShown("NotificationBox")));
     }
 
     [Fact]

@@ -203,7 +203,7 @@ public sealed class ShopTests
         game.Run(5);
         DailyGreeting.IsWanted = true;
         game.Until(() => Player.GetCurrentPlayer()!.sales.Exists(sale => sale.TargetPurchase == "christmas_prototype_pack"), frame: 1);
-        game.Run(1);
+        game.Until(() => game.IsShown("FullScreenSalePanel"));
         CheckPage();
 
         game.Restart();

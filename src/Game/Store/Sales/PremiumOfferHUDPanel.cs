@@ -109,8 +109,9 @@ public sealed class PremiumOfferHUDPanel : Component
     {
         if (args.saleEventType != SaleEventType.Added)
             return;
+        // The first ones of a day come with the player, who wants to know first what has become of the city.
         if (sale == null && args.sale.ExpireTime > 0)
-            Introduce(args.sale);
+            DailyGreeting.AfterCity(this, nameof(Introduce), () => Introduce(args.sale), later: 1);
         ShowEndingSale();
     }
 }
