@@ -48,6 +48,7 @@ public sealed class VisitRegionButton : Component
         if (this.IsGone())
             return;
         SetWaiting(false);
+        ActivityQueue.HoldFor(MapJump.SecondsToLook);
         ActivityManager.Close(true);
         long region = target;
         if (WorldMapController.Get() is { IsActive: true } || HudStateManager.Get() is not { } views)

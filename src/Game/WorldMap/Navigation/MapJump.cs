@@ -7,7 +7,7 @@ namespace Solvane.Game.WorldMap;
 public static class MapJump
 {
     /// <summary>Windows that open by themselves let the player look first.</summary>
-    private const float SecondsToLook = 4;
+    public const float SecondsToLook = 4;
 
     /// <param name="x">The tile of the player's own realm, as is the other.</param>
     /// <param name="y">The row.</param>
