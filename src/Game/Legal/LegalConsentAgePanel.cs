@@ -36,5 +36,7 @@ public sealed class LegalConsentAgePanel : WindowPanel
         windowHeaderText.Text = LanguageContext.GetText("legal_agreement_header") + " (2/2)";
         adsConsentCheckText.Text = LanguageContext.GetText("legal_consent_agree_ads");
         playButtonText.Text = LanguageContext.GetText("legal_consent_accept_button");
+        // Whoever wants no such ads needs nothing here but Enter.
+        acceptButton.Select();
     }
 }

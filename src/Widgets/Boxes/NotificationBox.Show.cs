@@ -100,6 +100,9 @@ public sealed partial class NotificationBox
                 break;
         }
 
+        // Enter closes what only has to be read, unless the player was writing and has not seen it yet.
+        if (notificationButtons is [var only] && !Input.HasLostField)
+            only.button.Select();
         return this;
     }
 }

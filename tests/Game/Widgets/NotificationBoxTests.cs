@@ -27,6 +27,22 @@ public sealed class NotificationBoxTests
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Enter_closes_what_only_has_to_be_read_and_answers_no_question(bool isQuestion)
+    {
+        using var game = TestGame.With();
+        NotificationButtonStyle[] buttons = isQuestion
+            ? [NotificationButtonStyle.DefaultButtonCancel, NotificationButtonStyle.DefaultButtonOk]
+            : [NotificationButtonStyle.DefaultButtonOk];
+        NotificationBox.Show("Leave", "Your staff will hold the line.", NotificationBoxStyle.Info, buttons);
+        game.Run(0.5f);
+        game.Press(KeyCode.Return);
+        game.Run(0.5f);
+        Assert.Equal(isQuestion, ActivityManager.HasActivity());
+    }
+
     [Fact]
     public void A_countdown_goes_on_while_the_computer_sleeps()
     {
