@@ -19,6 +19,7 @@ public static class Program
     public static int Main(string[] arguments)
     {
         Notice.Prepare();
+        SystemLanguage.Find();
         if (SystemLibraries.FindMissing() is { } missing)
         {
             Notice.Say(missing);
