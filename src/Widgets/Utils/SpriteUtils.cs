@@ -111,8 +111,8 @@ public static class SpriteUtils
 
     public static string GetChallengeSpriteName(ChallengeType type)
     {
-        if (ChallengeSprites.Names.TryGetValue(type, out string? name))
-            return name;
+        if (ChallengeVocabulary.Challenges.TryGetValue(type, out ChallengeKind? known))
+            return known.Sprite;
         LogUtils.LogWarning($"No icon sprite defined, using placeholder [type={type}]");
         return Placeholder;
     }

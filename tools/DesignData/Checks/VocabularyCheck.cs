@@ -15,7 +15,7 @@ internal static class VocabularyCheck
         ("research", nameof(ResearchType), one => Takes(() => EnumUtils.GetResearchType(one))),
         ("research_category", nameof(ResearchCategoryType), one => Takes(() => EnumUtils.GetResearchCategoryType(one))),
         ("cache", nameof(AllianceCacheType), one => Takes(() => EnumUtils.GetAllianceCacheType(one))),
-        ("challenge", nameof(ChallengeType), one => Takes(() => EnumUtils.GetChallengeType(one))),
+        ("challenge", nameof(ChallengeVocabulary), one => Takes(() => EnumUtils.GetChallengeType(one))),
         ("hero_skill_category", nameof(HeroSkillCategoryType), one => Takes(() => HeroSkillCategoryTypeConverter.Get(one))),
         ("mission_rarity", nameof(MissionRarityType), one => Takes(() => EnumUtils.GetMissionRarityType(one))),
         ("mission_category", nameof(MissionCategoryType), one => Takes(() => MissionCategoryTypeConverter.Get(one))),
