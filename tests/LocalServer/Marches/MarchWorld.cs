@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Solvane.LocalServer.Tests;
 
-/// <summary>Two neighbours in the real game's world, whose time passes when a test says so.</summary>
+/// <summary>Two players side by side in the real game's world, whose time passes when a test says so.</summary>
 public abstract class MarchWorld : ServedWorld
 {
     protected const long Mira = 1;
