@@ -73,9 +73,6 @@ public abstract class MarchCommand : PlayerCommand
         outside.Settle();
         return reply;
     }
-
-    private protected static Journey Join(CommandCall call, Player player, March march) =>
-        Journey.Now(call, MarchLeader.ListMarches(player).First(entry => entry.Id == march.Id));
 }
 
 /// <summary>Sends a march from one of the player's cities to a tile.</summary>
@@ -116,8 +113,9 @@ public sealed class CityMarch : MarchCommand
             () => new JsonData { [WireWords.MarchId] = player.LastMarchId + 1 });
         if (!reply.IsSuccess)
             return reply;
-        Journey journey = Join(call, player, march);
-        Radar.Warn(journey, player, player.GetMarch(march.Id)!);
+        March own = player.GetMarch(march.Id)!;
+        Journey journey = Journey.Now(call, MarchEntry.Of(player, own));
+        Radar.Warn(journey, player, own);
         call.Later.Add(journey.VisitOthers);
         return reply;
     }
@@ -190,7 +188,7 @@ public sealed class MarchItem : MarchCommand
         ServerReply reply = Do(new UseMarchItemTask(item, march.Id, ActionLocation.March), () => Hasten(call, march, item));
         if (!reply.IsSuccess || march.Stage != MarchStage.Marching)
             return reply;
-        Journey journey = Join(call, player, march);
+        Journey journey = Journey.Now(call, MarchEntry.Of(player, march));
         Radar.Correct(journey, player, march);
         call.Later.Add(journey.VisitOthers);
         return reply;

@@ -46,7 +46,7 @@ internal sealed class LinkServer : IAsyncDisposable
         Store.Change(change => change.Players.ForgetPresence(store.LastRun));
         world.IsPresent = IsPresent;
         world.NextEndChanged += WakeAt;
-        world.NextMarchChanged += WakeAllAt;
+        world.NextStepChanged += WakeAllAt;
         work = Task.WhenAll(AcceptAsync(), RepeatEventsAsync());
     }
 
@@ -120,7 +120,7 @@ internal sealed class LinkServer : IAsyncDisposable
     /// <summary>A player goes on after a lost link, or a sleep.</summary>
     public void Return(long player) => Change(change =>
     {
-        world.TakeBack(change, player);
+        world.Return(change, player);
         return true;
     });
 
@@ -140,7 +140,7 @@ internal sealed class LinkServer : IAsyncDisposable
         await stop.CancelAsync();
         listener.Dispose();
         world.NextEndChanged -= WakeAt;
-        world.NextMarchChanged -= WakeAllAt;
+        world.NextStepChanged -= WakeAllAt;
         await wakings.DisposeAsync();
         await work;
         ICollection<LinkConnection> last = connections.Keys;
@@ -226,7 +226,7 @@ internal sealed class LinkServer : IAsyncDisposable
         Change(change =>
         {
             if (player == Everyone)
-                world.LeadMarches(change);
+                world.LeadWorld(change);
             else if (IsPresent(player) || AllianceRegister.HasAsked(change, player))
                 world.EndWhatIsDue(change, player);
             return true;

@@ -58,9 +58,9 @@ public sealed partial class GameWorld
     /// <summary>
     /// A player goes on with what their client knew. What was due until now has still happened to somebody who was away.
     /// </summary>
-    public void TakeBack(StoreChange store, long playerUid)
+    public void Return(StoreChange store, long playerUid)
     {
-        LeadMarches(store);
+        LeadWorld(store);
         store.Players.Return(playerUid);
         MissedGifts.Forget(store, playerUid);
         // Whoever was cut off while the game loaded for the first time has nothing yet.
@@ -84,7 +84,7 @@ public sealed partial class GameWorld
     {
         ChallengeBoard.Announce(store, design.Documents, (player, step) => VisitThen(player, time: 0, step));
         // What marches have won until the end counts.
-        LeadMarches(store);
+        LeadWorld(store);
         ChallengeBoard.Settle(store, design.Documents, VisitThen);
 
         void VisitThen(long player, long time, Action<Player> step) => VisitAt(store, player, time, one =>

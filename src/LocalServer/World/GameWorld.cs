@@ -34,7 +34,7 @@ public sealed partial class GameWorld(GameDesign design)
     public event Action<long, long>? NextEndChanged;
 
     /// <summary>Told after each visit when the next stage of any march ends, or something else is planned.</summary>
-    public event Action<long>? NextMarchChanged;
+    public event Action<long>? NextStepChanged;
 
     /// <summary>
     /// Lets time pass for a player and then does something to them. What it changed is kept unless it is refused.
@@ -67,7 +67,7 @@ public sealed partial class GameWorld(GameDesign design)
     /// <param name="action">What they want.</param>
     public ServerReply VisitAsOrdered(StoreChange store, long playerUid, long moment, Func<Player, ServerReply> action)
     {
-        LeadMarches(store);
+        LeadWorld(store);
         moment = LookBack(store, moment);
         delays.Note(playerUid, store.Now - moment, store.Now);
         return VisitAt(store, playerUid, moment, DoThen, (type, data) => store.Events.Add(playerUid, type, data), moment);
@@ -78,60 +78,6 @@ public sealed partial class GameWorld(GameDesign design)
             store.At(moment, () => design.AsOrdered(store, playerUid, moment, () => reply = action(player)));
             return reply;
         }
-    }
-
-    /// <summary>
-    /// Makes the realms of a new world; the same seed makes the same ones. An older world gets what it lacks, and
-    /// loses what the design has given up.
-    /// </summary>
-    public void FoundRealms(StoreChange store, int seed)
-    {
-        if (Realms.Read(store, Realms.Home) != null)
-        {
-            RealmMap map = OpenMap(store);
-            map.RemoveGivenUp();
-            foreach (long realm in Realms.ReadAll(store).Select(one => (long)one[WireWords.Uid])
-                .Where(one => Realms.FindLanding(store, one) != null))
-                map.AddNewKinds(realm);
-            Headquarters.BuildMissing(store, map);
-            if (design.ReadNewWorld() is { } told)
-                EarlierSettlers.Complete(store, told);
-        }
-        else if (design.ReadNewWorld() is { } world)
-        {
-            Realms.Found(store, seed, world["realms"]!.Items.Select(name => (string)name));
-            EnterRealm(store, Realms.Home);
-        }
-    }
-
-    /// <summary>
-    /// Lets a realm close: its players are asked to move to another one by then, and moved if they have not. Without a time it stays open.
-    /// </summary>
-    public void CloseRealm(StoreChange store, long realm, TimeSpan? left)
-    {
-        if (left != null && !Realms.IsClosing(store, realm))
-            LastRanking.Settle(store, realm);
-        Realms.Close(store, realm, left);
-        if (left is { } time)
-            RealmClosing.Plan(store, realm, store.Now + (long)time.TotalSeconds);
-        AnnounceNextMarch(store);
-        // Players in memory know the realm as it was.
-        players.Clear();
-    }
-
-    /// <summary>Fills a realm that nobody has seen before.</summary>
-    public void EnterRealm(StoreChange store, long realm)
-    {
-        if (Realms.FindLanding(store, realm) == null)
-            new RealmFounder(store, design, realm).Found();
-    }
-
-    /// <summary>The map of the realms as this change sees it, with what has come back to it until now.</summary>
-    public RealmMap OpenMap(StoreChange store)
-    {
-        var map = new RealmMap(store, design, Profiles);
-        map.BringBack();
-        return map;
     }
 
     /// <summary>
@@ -152,7 +98,7 @@ public sealed partial class GameWorld(GameDesign design)
     /// </summary>
     public void EndWhatIsDue(StoreChange store, long playerUid)
     {
-        LeadMarches(store);
+        LeadWorld(store);
         ServedPlayer served;
         do
         {
@@ -173,7 +119,7 @@ public sealed partial class GameWorld(GameDesign design)
     /// <param name="moment">The second in which they did.</param>
     public void EndWhatIsEarlier(StoreChange store, long playerUid, long moment)
     {
-        LeadMarches(store);
+        LeadWorld(store);
         moment = LookBack(store, moment);
         // A player who comes for the first time has no past.
         if (store.People.FindVersion(playerUid) == null || Find(store, playerUid).NextEnd > moment)
@@ -183,7 +129,7 @@ public sealed partial class GameWorld(GameDesign design)
     }
 
     /// <summary>Lets everything happen that is due in the world: stages of marches, and what stands in the timetable.</summary>
-    public void LeadMarches(StoreChange store)
+    public void LeadWorld(StoreChange store)
     {
         // A neighbour's command leads here again. Later plans done inside it would be taken back with its refusal, over and over.
         if (isLeading)
@@ -202,7 +148,7 @@ public sealed partial class GameWorld(GameDesign design)
 
             marches.LeadTo(store.Now);
             if (hasPlans)
-                AnnounceNextMarch(store);
+                AnnounceNextStep(store);
         }
         finally
         {
@@ -213,8 +159,8 @@ public sealed partial class GameWorld(GameDesign design)
     /// <summary>Does once more what was taken back, and wakes the server in time for the next.</summary>
     internal void CatchUp(StoreChange store)
     {
-        LeadMarches(store);
-        AnnounceNextMarch(store);
+        LeadWorld(store);
+        AnnounceNextStep(store);
     }
 
     /// <summary>
@@ -227,7 +173,7 @@ public sealed partial class GameWorld(GameDesign design)
     private ServerReply Visit(StoreChange store, long playerUid, Func<Player, ServerReply> action, TellClient tell)
     {
         // Marches of others may be on their way to this player.
-        LeadMarches(store);
+        LeadWorld(store);
         return VisitAt(store, playerUid, store.Now, action, tell);
     }
 
@@ -260,15 +206,15 @@ public sealed partial class GameWorld(GameDesign design)
         // Who lives around a march's target takes much more room than the player. The next visit looks there anew.
         served.ForgetMap();
         NextEndChanged?.Invoke(playerUid, Math.Min(served.NextEnd, long.MaxValue - BaseTask.LongestWay) + delays.Get(served, store.Now));
-        AnnounceNextMarch(store);
+        AnnounceNextStep(store);
         return reply;
     }
 
     private static long LookBack(StoreChange store, long moment) => Math.Clamp(moment, store.Now - BaseTask.LongestWay, store.Now);
 
     /// <summary>Wakes the server in time for what happens next in the world. Visits do it by themselves.</summary>
-    internal void AnnounceNextMarch(StoreChange store) =>
-        NextMarchChanged?.Invoke(Math.Min(store.Marches.Next()?.Time ?? long.MaxValue, Timetable.FindNext(store)));
+    internal void AnnounceNextStep(StoreChange store) =>
+        NextStepChanged?.Invoke(Math.Min(store.Marches.Next()?.Time ?? long.MaxValue, Timetable.FindNext(store)));
 
     private ServedPlayer Find(StoreChange store, long playerUid)
     {

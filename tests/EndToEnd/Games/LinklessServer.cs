@@ -115,7 +115,7 @@ internal sealed class LinklessServer : IDisposable
         store = new GameStore(folder.Path, clock, world.Unvisited.Enter);
         store.Change(change => world.FoundRealms(change, seed: 1));
         world.NextEndChanged += (player, time) => nextEnd = player == Uid ? time : nextEnd;
-        world.NextMarchChanged += time => nextMarch = time;
+        world.NextStepChanged += time => nextMarch = time;
         runner = new CallRunner(store, world, commands, new ServerSwitches());
     }
 
@@ -183,7 +183,7 @@ internal sealed class LinklessServer : IDisposable
         nextMarch = long.MaxValue;
         return Change(change =>
         {
-            world.LeadMarches(change);
+            world.LeadWorld(change);
             return null;
         });
     }

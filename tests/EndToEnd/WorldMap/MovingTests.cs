@@ -166,7 +166,7 @@ public sealed class MovingTests : PlayedTests
         game.Server.Change(store =>
         {
             game.Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromSeconds(isLinkLost ? 0 : 5));
-            game.Server.World.LeadMarches(store);
+            game.Server.World.LeadWorld(store);
         });
         game.Until(() => game.Notices.Count == 1);
         Assert.Equal("Your region has closed", game.Notices[0].Title);

@@ -197,7 +197,7 @@ public sealed class CompanyTests : AllianceWorld
             for (int i = 0; i < 6; i++)
                 NeighbourPlans.Add(store, neighbour, seconds: -60, WireWords.Help, $"{WireWords.HelpRequestUid}=999");
             NeighbourPlans.Add(store, neighbour, seconds: -30, WireWords.Join, $"{WireWords.AllianceUid}={alliance}");
-            Server.World.LeadMarches(store);
+            Server.World.LeadWorld(store);
         });
 
         Assert.Equal(1, visits);

@@ -27,7 +27,7 @@ internal static class NeighbourRequests
         if (neighbours.Length == 0 || store.Plans.WhoPlans(Ask).Exists(neighbours.Contains))
             return;
         store.Plans.Add(store.Now + seconds, neighbours[new Random((int)store.Now).Next(neighbours.Length)], Ask, "");
-        world.AnnounceNextMarch(store);
+        world.AnnounceNextStep(store);
     }
 
     public static void AskForHelp(GameWorld world, StoreChange store, Plan plan)
