@@ -66,9 +66,5 @@ public sealed class PoolManager : Component, IPoolManager
         });
     }
 
-    protected override void HandleDestroyed()
-    {
-        single.Leave(this);
-        Clear();
-    }
+    protected override void HandleDestroyed() => Clear();
 }

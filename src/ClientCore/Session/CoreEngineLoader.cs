@@ -62,7 +62,6 @@ public abstract class CoreEngineLoader : Component
 
     protected override void HandleDestroyed()
     {
-        single.Leave(this);
         if (!IsLive || Manager is not { } manager)
             return;
         GameClient.SetShuttingDown(true);

@@ -26,7 +26,5 @@ public sealed class Routiner : Component
 
     protected override void HandleCreated() => single.Take(this, keepAcrossScenes: true);
 
-    protected override void HandleDestroyed() => single.Leave(this);
-
     private static Routiner Create() => new SceneObject(nameof(Routiner)).Add<Routiner>();
 }

@@ -4,14 +4,13 @@ namespace Solvane.ClientCore.Utils;
 /// Holds the one component of its kind. The first one stays; a later one, as when its scene is loaded again, destroys itself.
 /// </summary>
 /// <example><code>
-/// private static readonly SingleComponent&lt;Radio&gt; Single = new();
+/// private static readonly SingleComponent&lt;Radio&gt; single = new();
 /// protected override void HandleCreated()
 /// {
-///     if (!Single.Take(this))
+///     if (!single.Take(this))
 ///         return;
 ///     ...
 /// }
-/// protected override void HandleDestroyed() => Single.Leave(this);
 /// </code></example>
 public sealed class SingleComponent<T>
     where T : Component
@@ -33,12 +32,14 @@ public sealed class SingleComponent<T>
         }
 
         instance = component;
+        // One that is gone must not be kept, with all that it holds.
+        component.WhenDestroyed(() => Leave(component));
         if (keepAcrossScenes)
             component.Object.KeepAcrossScenes();
         return true;
     }
 
-    public void Leave(T component)
+    private void Leave(T component)
     {
         if (instance == component)
             instance = null;

@@ -173,7 +173,6 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
     {
         if (Instance != null && Instance != this)
             return;
-        single.Leave(this);
         ready.Clear();
     }
 

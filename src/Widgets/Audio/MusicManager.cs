@@ -117,8 +117,6 @@ public sealed class MusicManager : Component
         GameClient.OnManagerInit(_ => SetMusic(startUpType));
     }
 
-    protected override void HandleDestroyed() => single.Leave(this);
-
     private void Leave()
     {
         if (currentType == MusicType.World)

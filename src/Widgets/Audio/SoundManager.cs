@@ -134,7 +134,6 @@ public sealed partial class SoundManager : Component
             return;
         Selectable.Used -= OnControlUsed;
         soundEventListener.Stop();
-        single.Leave(this);
     }
 
     private static bool IsBattleShown() => UIController.GetUIController()?.Windows.IsOpen<IBattleWindow>() == true;

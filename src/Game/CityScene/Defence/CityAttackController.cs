@@ -75,11 +75,7 @@ public sealed class CityAttackController : Component
             defaultVignetteColor = vignetteImages[0].Colour;
     }
 
-    protected override void HandleStarted()
-    {
-        single.Take(this);
-        WhenDestroyed(() => single.Leave(this));
-    }
+    protected override void HandleStarted() => single.Take(this);
 
     /// <summary>Called in each frame of an attack, so it makes nothing that has to be collected.</summary>
     private void SetVignetteColour(Colour colour)

@@ -17,6 +17,8 @@ public sealed class WarningLightController : Component
     private const float CheckSeconds = 0.2f;
     private const float DangerDelaySeconds = 0.5f;
 
+    private static readonly SingleComponent<WarningLightController> single = new();
+
     [Wired] private Animator dangerWarningLightTemplate = null!;
     [Wired] private Animator damagedWarningLightTemplate = null!;
 
@@ -30,21 +32,15 @@ public sealed class WarningLightController : Component
     private WarningState? shown = WarningState.Idle;
 
     /// <summary>The controller of the city that is shown.</summary>
-    public static WarningLightController? instance { get; private set; }
+    public static WarningLightController? instance => single.Instance;
 
     /// <summary>Lets the lamps warn of a danger for so many whole seconds.</summary>
     public void SetDanger(float seconds) => (dangerTimeoutTime, shown) = (TimerManager.GetServerTimeSeconds() + (long)seconds, null);
 
     protected override void HandleCreated()
     {
-        if (instance != null)
-        {
-            SceneObject.Destroy(Object);
+        if (!single.Take(this))
             return;
-        }
-
-        instance = this;
-        this.WhenDestroyed(() => instance = null);
         foreach (SceneObject place in lights)
             CityHeights.Settle(place.Transform);
         StartRoutine(Follow());

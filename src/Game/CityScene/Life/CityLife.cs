@@ -55,8 +55,6 @@ public sealed class CityLife : Component
         Prepare(Object);
     }
 
-    protected override void HandleDestroyed() => single.Leave(this);
-
     private static void Prepare(SceneObject props)
     {
         var animators = new List<Animator>();

@@ -103,7 +103,6 @@ public sealed partial class WorldUIController : Component
     protected override void HandleStarted()
     {
         single.Take(this);
-        WhenDestroyed(() => single.Leave(this));
         SoundManager.Reminded += OnReminded;
         WhenDestroyed(() => SoundManager.Reminded -= OnReminded);
         selectionIndicators = new StructureSelectionIndicators(worldSelectors, SpawnRing(selectionRingTemplate));

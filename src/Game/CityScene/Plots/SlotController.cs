@@ -71,8 +71,6 @@ public sealed class SlotController : Component, ISlotController
 
     protected override void HandleCreated() => single.Take(this);
 
-    protected override void HandleDestroyed() => single.Leave(this);
-
     private static void Empty(SlotInstance slot)
     {
         slot.ClearConstruction();

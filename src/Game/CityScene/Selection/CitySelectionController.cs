@@ -57,12 +57,6 @@ public sealed class CitySelectionController : SelectionController
             selection.Deselect();
     }
 
-    protected override void HandleDestroyed()
-    {
-        single.Leave(this);
-        base.HandleDestroyed();
-    }
-
     protected override void OnFireButtonDown() => (buttonDownObject, lastButtonDownTime) = (Pick(allMask), Clock.Time);
 
     protected override void OnFireButtonUp()

@@ -87,8 +87,6 @@ public sealed class GraphicsManager : Component
         WhenDestroyed(() => Scenes.Loaded -= OnSceneLoaded);
     }
 
-    protected override void HandleDestroyed() => single.Leave(this);
-
     private static void ApplyBrightness(Component? shown, float value)
     {
         if (shown?.Object.Get<BrightnessTKW>() is { } effect)

@@ -31,8 +31,6 @@ public sealed class KeybindingsManager : Component
             States.Load();
     }
 
-    protected override void HandleDestroyed() => single.Leave(this);
-
     protected override void HandleFrame()
     {
         // The key that has just been chosen for an action does not run it yet.

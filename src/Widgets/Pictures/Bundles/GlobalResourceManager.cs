@@ -34,8 +34,6 @@ public sealed class GlobalResourceManager : Component
             AssetBundleManager.OnAssetBundleManagerInit(Attach);
     }
 
-    protected override void HandleDestroyed() => single.Leave(this);
-
     private void Attach(AssetBundleManager manager)
     {
         if (IsDestroyed)

@@ -11,6 +11,8 @@ public enum ParticleType
 /// <summary>Stops smoke, steam and sparks while they would be too small to be seen.</summary>
 public sealed class ParticleController : Component
 {
+    private static readonly SingleComponent<ParticleController> single = new();
+
     [Wired] public Camera cityCamera = null!;
     [Wired] public bool isEnabled = true;
 
@@ -24,7 +26,7 @@ public sealed class ParticleController : Component
     public ParticleGroup? highParticles;
 
     /// <summary>The controller of the scene; null where there is none.</summary>
-    public static ParticleController? instance { get; private set; }
+    public static ParticleController? instance => single.Instance;
 
     public void RegisterParticle(SceneObject effect, ParticleType type) => Find(type)?.Add(effect);
 
@@ -40,14 +42,8 @@ public sealed class ParticleController : Component
 
     protected override void HandleCreated()
     {
-        if (instance != null)
-        {
-            SceneObject.Destroy(Object);
+        if (!single.Take(this))
             return;
-        }
-
-        instance = this;
-        this.WhenDestroyed(() => instance = null);
         if (!isEnabled)
             return;
         lowParticles = new ParticleGroup(lowHeight, cityCamera.Size);

@@ -79,8 +79,6 @@ public sealed class SaucerAI : Component
         Transform.Position = hidePosition;
     }
 
-    protected override void HandleDestroyed() => single.Leave(this);
-
     // Neither shots nor news reach it while another view is shown.
     protected override void HandleEnabled()
     {
