@@ -82,16 +82,10 @@ public sealed partial class GameWorld
     /// <summary>Decides the places in the challenges that are over. Nobody may be visited meanwhile.</summary>
     internal void SettleChallenges(StoreChange store)
     {
-        ChallengeBoard.Announce(store, design.Documents, (player, step) => VisitThen(player, time: 0, step));
+        ChallengeBoard.Announce(store, design.Documents, (player, step) => VisitAt(store, player, time: 0, step));
         // What marches have won until the end counts.
         LeadWorld(store);
-        ChallengeBoard.Settle(store, design.Documents, VisitThen);
-
-        void VisitThen(long player, long time, Action<Player> step) => VisitAt(store, player, time, one =>
-        {
-            step(one);
-            return ServerReply.Success();
-        });
+        ChallengeBoard.Settle(store, design.Documents, (player, time, step) => VisitAt(store, player, time, step));
     }
 
     /// <summary>The client asks for texts in its player's language, and has fetched only those of its device's.</summary>

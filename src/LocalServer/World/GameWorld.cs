@@ -40,7 +40,7 @@ public sealed partial class GameWorld(GameDesign design)
     /// Lets time pass for a player and then does something to them. What it changed is kept unless it is refused.
     /// </summary>
     public ServerReply Visit(StoreChange store, long playerUid, Func<Player, ServerReply> action) =>
-        Visit(store, playerUid, action, (type, data) => store.Events.Add(playerUid, type, data));
+        Visit(store, playerUid, action, KeepForClient(store, playerUid));
 
     /// <summary>The same for what is never refused.</summary>
     public void Visit(StoreChange store, long playerUid, Action<Player> step) => Visit(store, playerUid, player =>
@@ -70,7 +70,7 @@ public sealed partial class GameWorld(GameDesign design)
         LeadWorld(store);
         moment = LookBack(store, moment);
         delays.Note(playerUid, store.Now - moment, store.Now);
-        return VisitAt(store, playerUid, moment, DoThen, (type, data) => store.Events.Add(playerUid, type, data), moment);
+        return VisitAt(store, playerUid, moment, DoThen, KeepForClient(store, playerUid), moment);
 
         ServerReply DoThen(Player player)
         {
@@ -103,7 +103,7 @@ public sealed partial class GameWorld(GameDesign design)
         do
         {
             served = Find(store, playerUid);
-            VisitAt(store, playerUid, Math.Min(store.Now - delays.Get(served, store.Now), served.NextEnd), _ => ServerReply.Success());
+            VisitAt(store, playerUid, Math.Min(store.Now - delays.Get(served, store.Now), served.NextEnd), _ => { });
             served = Find(store, playerUid);
         }
         while (served.NextEnd <= store.Now - delays.Get(served, store.Now));
@@ -124,7 +124,7 @@ public sealed partial class GameWorld(GameDesign design)
         // A player who comes for the first time has no past.
         if (store.People.FindVersion(playerUid) == null || Find(store, playerUid).NextEnd > moment)
             return;
-        VisitAt(store, playerUid, moment, _ => ServerReply.Success());
+        VisitAt(store, playerUid, moment, _ => { });
         BringGuestsHome(store);
     }
 
@@ -167,8 +167,11 @@ public sealed partial class GameWorld(GameDesign design)
     /// Does something to a player at a second up to which all marches have been led. It may have passed by now; for those who have been
     /// visited since, it happens then, as their minutes must not pass twice.
     /// </summary>
-    internal ServerReply VisitAt(StoreChange store, long playerUid, long time, Func<Player, ServerReply> action) =>
-        VisitAt(store, playerUid, time, action, (type, data) => store.Events.Add(playerUid, type, data));
+    internal void VisitAt(StoreChange store, long playerUid, long time, Action<Player> step) => VisitAt(store, playerUid, time, player =>
+    {
+        step(player);
+        return ServerReply.Success();
+    }, KeepForClient(store, playerUid));
 
     private ServerReply Visit(StoreChange store, long playerUid, Func<Player, ServerReply> action, TellClient tell)
     {
@@ -209,6 +212,8 @@ public sealed partial class GameWorld(GameDesign design)
         AnnounceNextStep(store);
         return reply;
     }
+
+    private static TellClient KeepForClient(StoreChange store, long playerUid) => (type, data) => store.Events.Add(playerUid, type, data);
 
     private static long LookBack(StoreChange store, long moment) => Math.Clamp(moment, store.Now - BaseTask.LongestWay, store.Now);
 

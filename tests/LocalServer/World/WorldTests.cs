@@ -126,7 +126,7 @@ public sealed class WorldTests : ServedWorld
         Visit(1, one => Build(one, "hydroponicfarm"));
         Clock.Advance(TimeSpan.FromHours(2));
         string before = Server.GetPlayer(1).ToJson();
-        Server.Change(store => Server.World.VisitAt(store, 1, store.Now - 3600, _ => ServerReply.Success()));
+        Server.Change(store => Server.World.VisitAt(store, 1, store.Now - 3600, _ => { }));
         Server.Change(store => store.At(store.Now - 3600, () => Server.World.Visit(store, 1, _ => { })));
         Assert.Equal(before, Server.GetPlayer(1).ToJson());
     }

@@ -62,11 +62,7 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         return learned;
     }
 
-    public void Visit(long player, Action<Player> step) => world.VisitAt(store, player, entry.Time, one =>
-    {
-        step(one);
-        return ServerReply.Success();
-    });
+    public void Visit(long player, Action<Player> step) => world.VisitAt(store, player, entry.Time, step);
 
     /// <summary>The same, to learn something there.</summary>
     public T Visit<T>(long player, Func<Player, T> step)
