@@ -13,6 +13,9 @@ public sealed class CustomDropdown : Component
         (MarchIntent.AttackPlayerCapture, "march_intent_combat_capture_hero", "march_intent_description_capture_hero"),
     ];
 
+    /// <summary>What can be chosen, each at the place that <see cref="GetValue"/> tells.</summary>
+    public static readonly MarchIntent[] Intents = Array.ConvertAll(options, static option => option.Intent);
+
     /// <summary>The first one that is allowed: a raid is, or not.</summary>
     private int first;
     private int value;

@@ -18,10 +18,6 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
     private const string AddToRally = "march_add_to_rally_button";
     private const string HeaderKey = "add_troops";
 
-    /// <summary>In the order of the dropdown.</summary>
-    private static readonly MarchIntent[] attackIntents =
-        [MarchIntent.AttackPlayerRaid, MarchIntent.AttackPlayerDestroy, MarchIntent.AttackPlayerCapture];
-
     [Wired] private Button deployButton = null!;
     [Wired] private Label deployLabel = null!;
     [Wired] private SceneObject deploySpinner = null!;
@@ -48,7 +44,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
     [MemberNotNullWhen(true, nameof(stagingMarch))]
     private bool IsComposing => stagingMarch is { March.Stage: MarchStage.Staging };
 
-    private bool IsAttackOnPlayer => stagingMarch != null && attackIntents.Contains(stagingMarch.Intent);
+    private bool IsAttackOnPlayer => stagingMarch != null && CustomDropdown.Intents.Contains(stagingMarch.Intent);
 
     private bool HasChosen => March.HasUnits() || March.HasHero();
 
@@ -82,7 +78,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
         stagingMarch = march;
         // A second wave begins with the aim of the first, any other attack with that of the last one.
         if (FindFirstWave() is { } first)
-            lastAttackOptionSelected = Array.IndexOf(attackIntents, first.Intent);
+            lastAttackOptionSelected = Array.IndexOf(CustomDropdown.Intents, first.Intent);
         enemy = null;
         March.Hero = null;
         noLoadHint.Object.SetActive(false);
@@ -95,7 +91,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
         Refresh();
     }
 
-    public MarchIntent GetAttackMarchIntent() => attackIntents[attackDropdown.GetValue()];
+    public MarchIntent GetAttackMarchIntent() => CustomDropdown.Intents[attackDropdown.GetValue()];
 
     /// <summary>An outpost has something to take only where it harvests.</summary>
     public bool AllowRaid() => stagingMarch?.GetTarget<City>() is { } city
@@ -139,7 +135,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
 
     /// <summary>The player's attack that is on its way to the same city already.</summary>
     private March? FindFirstWave() => Player.GetCurrentPlayer()?.marches.Find(ahead =>
-        ahead.Stage == MarchStage.Marching && attackIntents.Contains(ahead.Intent)
+        ahead.Stage == MarchStage.Marching && CustomDropdown.Intents.Contains(ahead.Intent)
         && (ahead.DestinationX, ahead.DestinationY) == (March.DestinationX, March.DestinationY));
 
     private void FollowRoom()

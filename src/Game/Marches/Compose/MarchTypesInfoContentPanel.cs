@@ -3,9 +3,6 @@ namespace Solvane.Game.Marches;
 /// <summary>Explains what attacks on players are good for.</summary>
 public sealed class MarchTypesInfoContentPanel : SolvaneContentPanel
 {
-    private static readonly MarchIntent[] intents =
-        [MarchIntent.AttackPlayerRaid, MarchIntent.AttackPlayerDestroy, MarchIntent.AttackPlayerCapture];
-
     [Wired] private UIRect scrollView = null!;
     [Wired] private MarchTypeRow rowTemplate = null!;
 
@@ -13,5 +10,6 @@ public sealed class MarchTypesInfoContentPanel : SolvaneContentPanel
 
     protected override void SetHeader() => GetWindow()?.SetHeaderText(LanguageContext.GetText("attack_deployment_types"), true);
 
-    protected override void HandleEnabled() => rows.Fill(scrollView, rowTemplate, intents, (row, intent) => row.Init(intent));
+    protected override void HandleEnabled() =>
+        rows.Fill(scrollView, rowTemplate, CustomDropdown.Intents, (row, intent) => row.Init(intent));
 }
