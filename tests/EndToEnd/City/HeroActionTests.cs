@@ -1,12 +1,11 @@
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>What players do in the hero's windows, which the server has to agree with.</summary>
-public sealed class HeroActionTests
+public sealed class HeroActionTests : PlayedTests
 {
     [Fact]
-    public async Task Points_spent_in_the_tree_make_building_faster_on_both_sides()
+    public void Points_spent_in_the_tree_make_building_faster_on_both_sides()
     {
-        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         game.Run(1);
         // Leaves a free builder.
         game.Do(new UseBoostItemTask("boost_1h", Player.GetCurrentHome()!.structures.Find(one => one.IsUpgrading())!,
@@ -30,9 +29,8 @@ public sealed class HeroActionTests
     }
 
     [Fact]
-    public async Task Prisoners_are_executed_for_a_reward_and_let_go()
+    public void Prisoners_are_executed_for_a_reward_and_let_go()
     {
-        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         game.Run(1);
         Player player = Player.GetCurrentPlayer()!;
         int chests = player.Inventory.Quantity("bundle_crafting_loot_epic");
@@ -54,9 +52,8 @@ public sealed class HeroActionTests
     }
 
     [Fact]
-    public async Task Prisoners_are_free_on_both_sides_when_their_time_is_over()
+    public void Prisoners_are_free_on_both_sides_when_their_time_is_over()
     {
-        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         game.Prepare(player =>
         {
             for (int i = 0; i < player.GetCapturedHeroes().Count; i++)
@@ -76,9 +73,8 @@ public sealed class HeroActionTests
     [Theory]
     [InlineData("releaseButton")]
     [InlineData("killButton")]
-    public async Task Whoever_goes_before_the_order_arrives_is_on_the_way_home(string button)
+    public void Whoever_goes_before_the_order_arrives_is_on_the_way_home(string button)
     {
-        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         game.Run(1);
         ActivityManager.NewActivity(UIController.Window<ContainmentPanel>()!, false);
         game.Run(0.5f);
@@ -95,9 +91,8 @@ public sealed class HeroActionTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task A_fallen_hero_comes_back(bool isPaidFor)
+    public void A_fallen_hero_comes_back(bool isPaidFor)
     {
-        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         game.Prepare(player =>
         {
             Hero fallen = player.GetHero()!;

@@ -4,16 +4,20 @@ using Solvane.LocalServer.World;
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>From the buy button over the store to the goods: whatever breaks in between, what was paid for comes once.</summary>
-public sealed class PurchaseTests
+public sealed class PurchaseTests : PlayedTests
 {
     private const string Pack = "shards_500";
     private const long Shards = 500;
 
-    [Fact]
-    public async Task What_is_paid_for_comes_once()
+    public override async Task InitializeAsync()
     {
-        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        await base.InitializeAsync();
         game.Until(PurchasingManager.Instance.IsReady);
+    }
+
+    [Fact]
+    public void What_is_paid_for_comes_once()
+    {
         long before = Owned();
         int unread = Player.GetCurrentPlayer()!.GetNotificationUnreadCount();
         List<string> ends = [];
@@ -52,10 +56,8 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public async Task Goods_that_take_their_time_are_announced()
+    public void Goods_that_take_their_time_are_announced()
     {
-        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
-        game.Until(PurchasingManager.Instance.IsReady);
         game.Server.Switches.ReplyDelay = TimeSpan.FromSeconds(4);
         Assert.Equal(BuyResultType.Success, PurchasingUtils.HandlePurchase(Find(), null, null, null, null));
         game.Pay();
@@ -70,10 +72,9 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public async Task What_was_paid_before_the_game_ended_comes_at_the_next_start()
+    public void What_was_paid_before_the_game_ended_comes_at_the_next_start()
     {
         string[] packs = [Pack, "shards_1100"];
-        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         long before = Owned();
         foreach (string pack in packs)
             game.Run(new StorePayTask("mf_" + pack, pack));
@@ -94,9 +95,8 @@ public sealed class PurchaseTests
 
     /// <summary>The answers take longer than the player needs to see the city.</summary>
     [Fact]
-    public async Task What_was_paid_before_the_game_ended_is_not_offered_while_it_is_on_its_way()
+    public void What_was_paid_before_the_game_ended_is_not_offered_while_it_is_on_its_way()
     {
-        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         game.EnterCity();
         // Nothing else greets the player at the next start.
         game.Do(new CollectDailyRewardTask());
@@ -112,9 +112,8 @@ public sealed class PurchaseTests
 
     /// <summary>The server has booked it, and the game was closed before the goods arrived.</summary>
     [Fact]
-    public async Task What_came_while_the_game_was_closed_is_thanked_for_once()
+    public void What_came_while_the_game_was_closed_is_thanked_for_once()
     {
-        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         game.EnterCity();
         (long uid, long before) = (Player.GetCurrentPlayer()!.UniqueId, Owned());
         game.Restart(60, () => game.Server.Change(store => game.Server.World.Visit(store, uid, player =>
@@ -136,10 +135,8 @@ public sealed class PurchaseTests
 
     /// <summary>The first payment has not been heard of here, so the player tries once more.</summary>
     [Fact]
-    public async Task What_is_paid_for_already_is_not_paid_again()
+    public void What_is_paid_for_already_is_not_paid_again()
     {
-        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
-        game.Until(PurchasingManager.Instance.IsReady);
         game.Run(1);
         long before = Owned();
         game.Run(new StorePayTask("mf_" + Pack, Pack));
@@ -154,10 +151,8 @@ public sealed class PurchaseTests
 
     /// <summary>The player hears of it, and need neither pay again nor do anything else.</summary>
     [Fact]
-    public async Task What_was_paid_for_with_a_doubted_receipt_comes_at_the_next_start()
+    public void What_was_paid_for_with_a_doubted_receipt_comes_at_the_next_start()
     {
-        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
-        game.Until(PurchasingManager.Instance.IsReady);
         game.Run(1);
         long before = Owned();
         game.Server.Switches.ReceiptsToDoubt = 1;
@@ -177,10 +172,9 @@ public sealed class PurchaseTests
     /// The store calls it by a name that is no purchase of the game, and this device doesn't remember having asked for it.
     /// </summary>
     [Fact]
-    public async Task An_offer_with_a_store_name_of_its_own_comes_on_another_device_too()
+    public void An_offer_with_a_store_name_of_its_own_comes_on_another_device_too()
     {
         const string Offered = "mini_builder_pack";
-        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         game.Visit(Player.GetCurrentPlayer()!.UniqueId,
             player => player.sales.Find(one => one.TargetPurchase == Offered)!.SkuOverwrite = "mf_builder_half_price");
         long before = Owned();
@@ -191,10 +185,8 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public async Task What_was_paid_just_before_the_game_had_to_load_anew_comes_afterwards()
+    public void What_was_paid_just_before_the_game_had_to_load_anew_comes_afterwards()
     {
-        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
-        game.Until(PurchasingManager.Instance.IsReady);
         long before = Owned();
         PurchasingUtils.HandlePurchase(Find(), null);
         game.Pay();
@@ -208,10 +200,8 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public async Task A_large_purchase_tells_that_it_opens_the_high_stakes()
+    public void A_large_purchase_tells_that_it_opens_the_high_stakes()
     {
-        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
-        game.Until(PurchasingManager.Instance.IsReady);
         Player player = Player.GetCurrentPlayer()!;
         player.HighSpinEnabled = false;
         Purchase large = SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchases().Values.First(
@@ -226,10 +216,9 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public async Task An_offer_for_the_games_own_currency_is_paid_with_it()
+    public void An_offer_for_the_games_own_currency_is_paid_with_it()
     {
         const string food = "currency4";
-        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         Player player = Player.GetCurrentPlayer()!;
         Sale sale = player.sales.Find(one => one.TargetPurchase == "mini_builder_pack")!;
         Purchase pack = SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchase(sale.TargetPurchase)!;
@@ -266,10 +255,8 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public async Task Whoever_leaves_the_till_has_not_bought()
+    public void Whoever_leaves_the_till_has_not_bought()
     {
-        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
-        game.Until(PurchasingManager.Instance.IsReady);
         foreach (Action leave in (Action[])[() => game.Press(KeyCode.Escape),
             () => ActivityManager.Close(true), () => ShopPanel.Open(ShopShelf.Shards)])
         {
@@ -282,9 +269,8 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public async Task Whoever_has_paid_while_an_offer_ran_gets_all_of_it_later()
+    public void Whoever_has_paid_while_an_offer_ran_gets_all_of_it_later()
     {
-        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         game.Run(1);
         const string doubled = "mini_builder_pack";
         Assert.Equal(2, Player.GetCurrentPlayer()!.sales.Find(sale => sale.TargetPurchase == doubled)!.PremiumMultiply);

@@ -5,16 +5,20 @@ namespace Solvane.Tests.EndToEnd;
 /// <summary>
 /// After the first session the guide comes back for what is new, and lets go of whoever knows it or wants something else.
 /// </summary>
-public sealed class LessonTests
+public sealed class LessonTests : PlayedTests
 {
     private const int MostTaps = 150;
 
+    public override async Task InitializeAsync()
+    {
+        game = await RunningGame.StartNewPlayerAsync();
+        Guided.Enter(game);
+    }
+
     /// <summary>Later the guide comes back for what is new: here for the laboratory, and once for a first medical bay.</summary>
     [Fact]
-    public async Task The_first_laboratory_brings_the_first_research()
+    public void The_first_laboratory_brings_the_first_research()
     {
-        await using RunningGame game = await RunningGame.StartNewPlayerAsync();
-        Guided.Enter(game);
         game.Prepare(player =>
         {
             player.tutorials.RemoveAll(one => one.subtype is Tutorial8ResearchLab.tutorial8ServerString or "18_medical_bay" or "31_items");
@@ -45,10 +49,8 @@ public sealed class LessonTests
 
     /// <summary>Each step of a lesson asks for offers. On a slow link what the player orders then would wait for all the answers.</summary>
     [Fact]
-    public async Task An_order_does_not_wait_behind_many_questions_for_offers()
+    public void An_order_does_not_wait_behind_many_questions_for_offers()
     {
-        await using RunningGame game = await RunningGame.StartNewPlayerAsync();
-        Guided.Enter(game);
         game.Prepare(player => AwaitLesson(player, canPay: true));
         game.Until(() => game.IsShown("continueButton"));
         game.Settle();
@@ -64,10 +66,8 @@ public sealed class LessonTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task Whoever_looks_at_something_else_is_left_alone(bool canPay)
+    public void Whoever_looks_at_something_else_is_left_alone(bool canPay)
     {
-        await using RunningGame game = await RunningGame.StartNewPlayerAsync();
-        Guided.Enter(game);
         game.Prepare(player => AwaitLesson(player, canPay));
         game.Until(() => game.IsShown("continueButton"));
         game.Click("continueButton");
@@ -89,10 +89,8 @@ public sealed class LessonTests
 
     /// <summary>The guide goes on with what was built out of turn, and then lets go of the player.</summary>
     [Fact]
-    public async Task Who_has_built_the_laboratory_before_the_barracks_hears_of_it_after_them()
+    public void Who_has_built_the_laboratory_before_the_barracks_hears_of_it_after_them()
     {
-        await using RunningGame game = await RunningGame.StartNewPlayerAsync();
-        Guided.Enter(game);
         game.Prepare(player =>
         {
             player.tutorials.RemoveAll(
@@ -120,10 +118,8 @@ public sealed class LessonTests
 
     /// <summary>There was nothing to pay the first research with, and then the laboratory was raised.</summary>
     [Fact]
-    public async Task Who_has_raised_the_laboratory_needs_no_lesson()
+    public void Who_has_raised_the_laboratory_needs_no_lesson()
     {
-        await using RunningGame game = await RunningGame.StartNewPlayerAsync();
-        Guided.Enter(game);
         game.Prepare(player =>
         {
             AwaitLesson(player, canPay: false);
@@ -138,10 +134,8 @@ public sealed class LessonTests
     }
 
     [Fact]
-    public async Task The_world_is_explained_when_it_is_seen()
+    public void The_world_is_explained_when_it_is_seen()
     {
-        await using RunningGame game = await RunningGame.StartNewPlayerAsync();
-        Guided.Enter(game);
         game.Prepare(player => player.tutorials.RemoveAll(one => one.subtype == Tutorial13WorldAndCombat.tutorialServerString));
 
         // Who looks at something else and goes home has not seen much of it.
@@ -179,10 +173,8 @@ public sealed class LessonTests
     [InlineData("continueButton")]
     [InlineData("closeButton")]
     [InlineData(null)]
-    public async Task Who_has_speed_ups_is_shown_where_they_are(string? answer)
+    public void Who_has_speed_ups_is_shown_where_they_are(string? answer)
     {
-        await using RunningGame game = await RunningGame.StartNewPlayerAsync();
-        Guided.Enter(game);
         game.Prepare(player => player.tutorials.RemoveAll(one => one.subtype == "31_items"));
         game.Until(() => game.IsShown("continueButton"));
         Assert.Equal("Nadia", game.Text("titleText"));
@@ -221,10 +213,8 @@ public sealed class LessonTests
     [Theory]
     [InlineData("rateNowButton")]
     [InlineData("laterButton")]
-    public async Task Who_has_built_for_long_is_asked_once_what_they_think(string answer)
+    public void Who_has_built_for_long_is_asked_once_what_they_think(string answer)
     {
-        await using RunningGame game = await RunningGame.StartNewPlayerAsync();
-        Guided.Enter(game);
         StoredSettings.AfterTutorialLogins.Value = 5;
         game.Prepare(player =>
         {
