@@ -157,6 +157,25 @@ public sealed partial class LanguageTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task The_chat_asks_for_words_in_the_new_language_also_when_its_room_was_changed()
+    {
+        await using RunningGame game = await RunningGame.StartNewPlayerAsync();
+        game.EnterCity();
+        ChatUtils.Panel!.ShowChatPanel();
+        ChatUtils.Panel!.ExpandChatPanel();
+        LanguageSwitch.To("de-DE");
+        game.Until(() => LanguageContext.GetText("upgrade_text") == "Ausbauen");
+        ChatUtils.Panel!.ExpandChatPanel();
+        foreach (ChatRoomType room in new[] { ChatRoomType.Message, ChatRoomType.Realm })
+        {
+            ChatManager.Get()!.SetActiveRoom(room);
+            game.Run(0.2f);
+        }
+
+        Assert.Equal("Schreib etwas", game.Text("chatPanelExpanded/hintText"));
+    }
+
     /// <summary>What stands on the screen and in the windows of the headquarters and a free plot, without its numbers.</summary>
     private static string[] Look(RunningGame game)
     {

@@ -6,6 +6,7 @@ public sealed class ChatInputPanel : Component
 {
     private const string TooManyAlerts = "security_limit_error";
     private const string Sending = "chat_sending";
+    private const string WriteHint = "chat_write_hint";
 
     /// <summary>Most words have arrived by then, and the hint would only flicker.</summary>
     private const float UsualSeconds = 1;
@@ -27,9 +28,6 @@ public sealed class ChatInputPanel : Component
     /// <summary>Whom the words in the field are meant for.</summary>
     private ChatReader? reader;
 
-    /// <summary>What the empty field says while nothing is on its way.</summary>
-    private string hint = "";
-
     /// <summary>Any window would fold the chat up, and the next letters would be taken for keys of the game.</summary>
     private LiteAction? withoutWindows;
 
@@ -40,9 +38,8 @@ public sealed class ChatInputPanel : Component
         this.Listen(() => ChatManager.Get()?.ClearChatRoomEvent, (_, _) => RefreshLater());
         this.Listen(hub => hub.BlockEvent, (_, _) => RefreshLater());
         WhileEnabled(() => ChatDrafts.Answered.Add(ShowHint), () => ChatDrafts.Answered.Remove(ShowHint));
+        this.WhenLanguageChanges(ShowHint);
     }
-
-    private Label Hint => (Label)chatInputField.Placeholder!;
 
     /// <summary>What is in the field, as others will read it.</summary>
     private string Said => emotes.ParseEmotes(StringUtils.TrimBlanks(chatInputField.Text)).content;
@@ -71,7 +68,6 @@ public sealed class ChatInputPanel : Component
 
     protected override void HandleCreated()
     {
-        hint = Hint.Text;
         ChatDrafts.Recover();
         chatInputField.Changed.Add(_ =>
         {
@@ -102,6 +98,7 @@ public sealed class ChatInputPanel : Component
 
     protected override void HandleEnabled()
     {
+        ShowHint();
         Refresh();
         RefreshLater();
     }
@@ -141,7 +138,8 @@ public sealed class ChatInputPanel : Component
     }
 
     /// <summary>Whoever sees their words neither in the field nor among the lines would write them again.</summary>
-    private void ShowHint() => Hint.Text = reader is { } target && ChatDrafts.IsSending(target) ? LanguageContext.GetText(Sending) : hint;
+    private void ShowHint() => ((Label)chatInputField.Placeholder!).Text =
+        LanguageContext.GetText(reader is { } target && ChatDrafts.IsSending(target) ? Sending : WriteHint);
 
     private void Refresh()
     {
