@@ -217,8 +217,12 @@ public sealed partial class LateOrderTests
         Order(game, Player.missions.Select(one => new MissionStartTask(one, isInstantComplete: false)).First(one => one.Validate()));
     }
 
-    private static void TrainWhileSilent(LinklessGame game) =>
+    private static void TrainWhileSilent(LinklessGame game)
+    {
         OrderInSilence(game, new ProduceUnitTask(Home.GetStructureByBuildingSubtype("barracks")!, Infantry, 50));
+        // What the server has told in the silence was out of date when it came, so the client asks again some seconds later.
+        game.Pass(TimeSpan.FromSeconds(10));
+    }
 
     private static void FlyAgain(LinklessGame game)
     {

@@ -39,18 +39,25 @@ public sealed class PushedEventsTests : IDisposable
         Assert.Equal(["/event/acknowledge?event_keys[]=7"], server.Sent);
     }
 
-    /// <summary>An order would wait for each of them, one round trip after the other.</summary>
+    /// <summary>
+    /// An order would wait for one message after the other. It must not overtake them: the server takes what it has not heard of for news
+    /// that the player has not seen.
+    /// </summary>
     [Fact]
-    public void However_many_events_come_an_order_waits_for_one_acknowledgement()
+    public void An_order_comes_behind_the_events_that_the_player_has_heard_of_which_are_told_together()
     {
         for (int key = 1; key <= 30; key++)
             server.Push(Packet(Event("player_sale", $"{key}")));
         server.Network.CommandHandler.QueueCommand(new NetCommand("/player/load"));
+        server.Push(Packet(Event("player_sale", "31")));
+
         Assert.Equal(["/event/acknowledge?event_keys[]=1"], server.Sent);
+        server.Reply();
+        Assert.Equal(29, server.Sent.Single().Split("event_keys[]").Length - 1);
         server.Reply();
         Assert.Equal(["/player/load"], server.Sent);
         server.Reply();
-        Assert.Equal(29, server.Sent.Single().Split("event_keys[]").Length - 1);
+        Assert.Equal(["/event/acknowledge?event_keys[]=31"], server.Sent);
     }
 
     [Fact]

@@ -83,6 +83,9 @@ public sealed partial class NetCommandHandler : IDisposable
     /// <summary>Whether a command with this path waits or is in flight.</summary>
     public bool ContainsCommand(string command) => commandQueue.ContainsCommand(command) || requestQueue.ContainsCommand(command);
 
+    /// <inheritdoc cref="NetCommandQueue.IsLast"/>
+    public bool IsLast(NetCommand command) => commandQueue.IsLast(command);
+
     /// <summary>Whether such a command waits or is in flight.</summary>
     public bool ContainsCommand(Predicate<NetCommand> match) => Find(match) != null;
 

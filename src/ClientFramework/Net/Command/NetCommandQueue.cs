@@ -66,6 +66,13 @@ public sealed class NetCommandQueue
         return taken;
     }
 
+    /// <summary>Whether a command waits to be sent, and none behind it.</summary>
+    public bool IsLast(NetCommand command)
+    {
+        lock (commandQueue)
+            return commandQueue.LastOrDefault() == command;
+    }
+
     public bool ContainsCommand(string command) => Find(queued => queued.Command == command) != null;
 
     public NetCommand? Find(Predicate<NetCommand> match)

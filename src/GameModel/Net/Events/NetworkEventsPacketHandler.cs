@@ -8,14 +8,13 @@ public sealed class NetworkEventsPacketHandler(
     : INetworkEventPacketHandler
 {
     private const int MaxNotificationBuffer = 50;
-    private const string Acknowledgement = CommandInterface.Event + WireWords.Acknowledge;
 
     private static readonly JsonPath eventsPath = new(LinkWords.Data, "events");
 
     private readonly List<string> keysAcknowledging = [];
 
-    /// <summary>What the server is told next. Orders wait for each other, so however many events come, they meet one such message.</summary>
-    private readonly List<string> untold = [];
+    /// <summary>The last message to the server about events, which can name more of them until it is sent.</summary>
+    private (NetCommand Command, List<string> Keys)? latest;
 
     private readonly Queue<string> handledNotificationBuffer = new(MaxNotificationBuffer);
 
@@ -96,36 +95,38 @@ public sealed class NetworkEventsPacketHandler(
         return false;
     }
 
+    /// <summary>
+    /// Orders wait for each other, so whatever comes while one such message waits is told in it too. But each order of the player stays
+    /// behind what they had heard of by then: the server decides by that what they have seen, and what they mean.
+    /// </summary>
     private void Acknowledge(List<string> keys)
     {
         keysAcknowledging.AddRange(keys);
-        untold.AddRange(keys);
-        TellServer();
-    }
-
-    private void TellServer()
-    {
-        if (untold.Count == 0 || networkHandler.CommandHandler.ContainsCommand(Acknowledgement))
+        if (latest is { } waiting && networkHandler.CommandHandler.IsLast(waiting.Command))
+        {
+            waiting.Keys.AddRange(keys);
+            waiting.Command.Params = Write(waiting.Keys).Params;
             return;
-        string[] keys = [.. untold];
-        untold.Clear();
-        NetCommand command = TaskCommand.Event(WireWords.Acknowledge).AddEach(WireWords.EventKeys, keys).Build();
+        }
+
+        NetCommand command = Write(keys);
         if (!networkHandler.CommandHandler.QueueCommand(command))
         {
             Forget();
             return;
         }
 
-        command.ResponseReceived += (_, _) => unconfirmed.ExceptWith(keys);
-        command.ResponseReceived += ClearResponse;
-        command.ResponseFailed += ClearResponse;
-
-        void ClearResponse(object? sender, EventArgs args)
+        latest = (command, keys);
+        command.ResponseReceived += (_, _) =>
         {
+            unconfirmed.ExceptWith(keys);
             Forget();
-            TellServer();
-        }
+        };
+        command.ResponseFailed += (_, _) => Forget();
 
-        void Forget() => Array.ForEach(keys, key => keysAcknowledging.Remove(key));
+        void Forget() => keys.ForEach(key => keysAcknowledging.Remove(key));
     }
+
+    private static NetCommand Write(List<string> keys) =>
+        TaskCommand.Event(WireWords.Acknowledge).AddEach(WireWords.EventKeys, keys).Build();
 }
