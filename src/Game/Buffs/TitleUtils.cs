@@ -1,8 +1,11 @@
 namespace Solvane.Game.Buffs;
 
 /// <summary>What windows tell of the realm's titles.</summary>
+[LanguageKeys]
 internal static class TitleUtils
 {
+    private const string GoesWithLead = "alliance_lead_title_warning";
+
     /// <summary>The title that comes with the capital.</summary>
     public static string GetMotherShipLeaderTitle() => ServerConfigKeys.MothershipLeaderTitle.Value;
 
@@ -28,6 +31,11 @@ internal static class TitleUtils
         GenericToastPanel.ShowToast(
             LanguageContext.GetText(heading), LanguageContext.GetText(info, PlayerTexts.GetName(target), name), ToastStyle.Success);
     }
+
+    /// <summary>Tells a ruler also that the title goes to whoever leads the alliance next.</summary>
+    public static string WarnRuler(string question, Player leader) => SharedTitleUtils.IsRealmLeader(leader)
+        ? $"{question}\n{LanguageContext.GetText(GoesWithLead, GetName(leader.Title!))}"
+        : question;
 
     public static string GetName(Title title) => LanguageContext.GetServerLanguageEntry(title.Name) ?? "";
 

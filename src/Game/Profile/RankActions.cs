@@ -68,7 +68,10 @@ public sealed class RankActions : Component
 
     private void OnKickClicked() => PlayerWindows.Open(PlayerWindows.Kick, member, PanelType.Popup, animate: false);
 
-    private void OnMakeLeaderClicked() => Notices.Ask(MakeLeaderTitle, MakeLeaderMessage, MakeLeader, PlayerTexts.GetName(member))
+    private void OnMakeLeaderClicked() => Notices.Ask(
+            LanguageContext.GetText(MakeLeaderTitle),
+            TitleUtils.WarnRuler(LanguageContext.GetText(MakeLeaderMessage, PlayerTexts.GetName(member)), Player.GetCurrentPlayer()!),
+            NotificationButtonStyle.DefaultButtonCancel, NotificationButtonStyle.DefaultButtonOk, MakeLeader)
         .Until(() => Player.GetCurrentPlayer()?.IsFriendlyWith(member) != true);
 
     private void MakeLeader()

@@ -161,6 +161,27 @@ public sealed class PlayerProfileTests : IDisposable
     }
 
     [Fact]
+    public void Rulers_read_that_their_title_goes_with_the_lead()
+    {
+        game.Session.Configure("""{ "game": { "mothership_leader_title": "realm_leader" } }""");
+        game.JoinAlliance(5, "leader");
+        SharedTitleUtils.GrantTitleByAlliance(game.Player, "realm_leader", 5);
+        Open(7, "Mira <b>");
+        Answer(Mira + """, "alliance": 5, "alliance_rank": {"subtype": "member"}""");
+        game.Click("makeLeaderButton");
+        game.Run(0.5f);
+        Assert.EndsWith("goes with the lead.", game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
+        game.Click("NotificationBoxButton[1]/button");
+        game.Run(0.5f);
+
+        SharedAllianceUtils.GetAllianceContainer(5)!.SetMembers([game.Player, Read(Mira)]);
+        game.Show<AllianceSettingsMenuPanel>();
+        game.Click("leaveAllianceButton");
+        game.Run(0.5f);
+        Assert.EndsWith("goes with the lead.", game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void What_is_known_of_players_who_change_their_alliance_is_asked_for_anew()
     {
         Open(7, "Mira <b>");

@@ -71,7 +71,7 @@ public sealed class AllianceSettingsMenuPanel : AllianceSettingPanel
         if (player.marches.Exists(march => march.Stage == MarchStage.Interacting))
             losses = $"{losses} {GetText(MarchesMessage)}";
         string? fate = members == 1 ? LastWarning : SharedAllianceUtils.IsLeader(player) ? LeadWarning : null;
-        return fate == null ? losses : $"{losses}\n{GetText(fate)}";
+        return TitleUtils.WarnRuler(fate == null ? losses : $"{losses}\n{GetText(fate)}", player);
     }
 
     private void Leave()
