@@ -120,15 +120,29 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
         }
     }
 
-    /// <summary>An alert also reaches whoever looks at something else than the chat. Those who are away get it as a letter.</summary>
+    /// <summary>
+    /// An alert also reaches whoever looks at something else than the chat, and so does news that all allies have to fear. Those who are
+    /// away get an alert as a letter.
+    /// </summary>
     internal static void OnChatEvent(object? sender, NetworkChatEventArgs args)
     {
-        ChatMold alert = args.chat;
-        if (alert.display != (int)ChatDisplayType.Alert || Player.IsCurrentPlayer(alert.sender) || Player.IsTargetBlocked(alert.sender))
-            return;
-        (string name, string said) = (PlayerTexts.GetName(alert.sender_name, alert.sender), Label.Escape(alert.content ?? ""));
-        GenericToastPanel.ShowToast(name, said, ToastStyle.Alert);
-        DesktopMessageListener.Tell(PushPreferenceType.MessageReceived, name, said);
+        ChatMold line = args.chat;
+        if (line.display == (int)ChatDisplayType.System)
+        {
+            // What the whole region is warned of need not concern the player.
+            if (args.channelUid == Player.GetCurrentPlayer()?.NetworkAlliance?.Channel && SystemStory.Read(line.content ?? "") is { IsAlarm: true } news)
+                Warn(PushPreferenceType.MarchIncomingMarch, LanguageContext.GetText(news.TitleKey), news.Text);
+        }
+        else if (line.display == (int)ChatDisplayType.Alert && !Player.IsCurrentPlayer(line.sender) && !Player.IsTargetBlocked(line.sender))
+        {
+            Warn(PushPreferenceType.MessageReceived, PlayerTexts.GetName(line.sender_name, line.sender), Label.Escape(line.content ?? ""));
+        }
+    }
+
+    private static void Warn(PushPreferenceType kind, string title, string text)
+    {
+        GenericToastPanel.ShowToast(title, text, ToastStyle.Alert);
+        DesktopMessageListener.Tell(kind, title, text);
     }
 
     /// <summary>Troops that are still on their way to a rally when it leaves would turn around only where it was.</summary>

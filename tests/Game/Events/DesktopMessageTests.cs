@@ -89,6 +89,22 @@ public sealed class DesktopMessageTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("""{ "source": "capital_threatened", "player_name": "Joel" }""", "The citadel is in danger")]
+    [InlineData("""{ "source": "capturable_lost", "capturable": "mothership", "alliance_tag": "OWN" }""", "Landmark taken")]
+    [InlineData("""{ "source": "capturable_lost", "capturable": "mothership", "alliance_tag": "ASH" }""", null)]
+    public void Whoever_looks_at_something_else_hears_that_the_alliance_may_lose_or_has_lost_the_capital(string content, string? told)
+    {
+        Device.PushPreferences = -1;
+        game.JoinAlliance(5, "member");
+        (game.Player.NetworkAlliance!.Tag, game.Player.NetworkAlliance.Channel) = ("OWN", 5);
+        AllianceEventListener.OnChatEvent(
+            this, new NetworkChatEventArgs(5, new ChatMold { content = content, display = (int)ChatDisplayType.System }));
+        game.Run(0.5f);
+        Assert.Equal(told, game.Notices is [var (title, _)] ? title : null);
+        Assert.Equal(told != null, game.IsShown("toastAreaPanel/titleText"));
+    }
+
     [Fact]
     public void A_reminder_comes_in_its_time_unless_it_was_cancelled()
     {

@@ -72,7 +72,7 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
         ["capturable_taken"] = line => TellOfLandmark(TakenTitle, Taken, Tagged(line, "player_name", "alliance_tag"), Landmark(line)),
         ["capturable_lost"] = line => TellOfLandmark(
             TakenTitle, TakenFrom, Tagged(line, "march_player_name", "march_alliance_tag"),
-            Landmark(line), Tagged(line, "player_name", "alliance_tag")),
+            Landmark(line), Tagged(line, "player_name", "alliance_tag")) with { IsAlarm = IsOwnAlliance(line) },
         ["capturable_abdicated"] = line => TellOfLandmark(FreeTitle, Free, Tagged(line, "player_name", "alliance_tag"), Landmark(line)),
         ["capital_threatened"] = line =>
             TellOfLandmark(ThreatTitle, Threat, Tagged(line, "player_name", "alliance_tag")) with { IsAlarm = true },
@@ -96,7 +96,7 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
     /// <summary>What a rally is called against; null for other news.</summary>
     public (int X, int Y)? Rally { get; private init; }
 
-    /// <summary>Whether all who read it are in danger.</summary>
+    /// <summary>Whether all who read it are in danger, or have lost something.</summary>
     public bool IsAlarm { get; private init; }
 
     /// <summary>Null for what this client has no words for.</summary>
@@ -196,6 +196,9 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
     private static string NameOf(SystemLine line, string key) => Player.GetDisplayName(line.Text(key)) ?? "";
 
     private static string Tagged(SystemLine line, string name, string tag) => $"{NameOf(line, name)} {Bracketed(line.Text(tag))}".TrimEnd();
+
+    private static bool IsOwnAlliance(SystemLine line) =>
+        line.Text("alliance_tag") is { } tag && tag == Player.GetCurrentPlayer()?.NetworkAlliance?.Tag;
 
     private static string Bracketed(string? tag) => string.IsNullOrEmpty(tag) ? "" : $"[{tag}]";
 }
