@@ -347,6 +347,33 @@ public sealed class MapSelectionTests : IDisposable
         Assert.Equal(0, silo.Activates);
     }
 
+    [Theory]
+    [InlineData(WorldActionType.Attack, 6, true)]
+    [InlineData(WorldActionType.Rally, 6, true)]
+    [InlineData(WorldActionType.Attack, 8, false)]
+    public void Nobody_breaks_a_pact_without_a_question(WorldActionType action, int alliance, bool isAsked)
+    {
+        game.JoinAlliance(5, "leader");
+        game.Player.NetworkAlliance!.AddNapAlliance(6, "Salt Road", "SRD", 1, 0, 0);
+        Know($$"""
+            { "uid": 7, "name": "Mira", "alliance": {{alliance}}, "cities": [{ "subtype": "home", "uid": 7, "x": 302, "y": 320 }] }
+            """);
+
+        WorldActions.Run(action, new WorldTarget(1, new RealmVector(302, 320), March: null));
+        game.Run(0.5f);
+
+        Assert.Equal(isAsked, game.IsShown("NotificationBox"));
+        if (isAsked)
+        {
+            Assert.StartsWith("Your alliance has promised not to attack Mira.", game.Text("messageText"), StringComparison.Ordinal);
+            game.Click("NotificationBoxButton[2]/button");
+            game.Run(0.5f);
+        }
+
+        Assert.False(game.IsShown("NotificationBox"));
+        Assert.NotNull(ActivityManager.GetCurrentPanel());
+    }
+
     [Fact]
     public void Each_march_to_a_silo_finds_ground_of_its_own()
     {

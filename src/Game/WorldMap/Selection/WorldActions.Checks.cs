@@ -25,6 +25,7 @@ public static partial class WorldActions
     private const string TeleportRallyWarning = "teleport_rally_warning_text";
     private const string LandmarkWarning = "landmark_attack_warning";
     private const string HeldLandmarkWarning = "held_landmark_attack_warning";
+    private const string PactWarning = "pact_attack_warning";
     private const string WorkersOnTheWay = "march_workers_on_the_way";
 
     /// <summary>The share of the player's power from which on troops count as dangerous.</summary>
@@ -82,7 +83,7 @@ public static partial class WorldActions
         if (target.Grid == null)
             return;
         if (WorldActionRules.HasEnemyMarchInteracting(target))
-            StartMarchUI(target, MarchIntent.AttackMarch);
+            AskAboutPact(target, () => StartMarchUI(target, MarchIntent.AttackMarch));
         else if (target.Location?.IsMonsterTile() == true)
             OpenWindow(InvaderWindow, target);
         else if (target.Location is { } location && location.IsUnitTile())
@@ -90,7 +91,7 @@ public static partial class WorldActions
         else if (target.City?.city.HasShield() == true)
             Notices.Tell(TargetShieldedTitle, TargetShieldedMessage);
         else
-            AskAboutLandmark(target, () => StartMarchUI(target, MarchIntent.AttackPlayerDestroy));
+            AskAboutPact(target, () => AskAboutLandmark(target, () => StartMarchUI(target, MarchIntent.AttackPlayerDestroy)));
     }
 
     /// <summary>Whether the next scout may leave, and in how many seconds else.</summary>
@@ -138,6 +139,19 @@ public static partial class WorldActions
         }
 
         AskBeforeAttack(target, () => StartMarchUI(target, MarchIntent.AttackNpc), ConfirmAlienAttackTitle, ConfirmAlienAttackMessage);
+    }
+
+    /// <summary>Attacks; the partners of a pact only after a question, as all members read who breaks it.</summary>
+    private static void AskAboutPact(WorldTarget target, Action attack)
+    {
+        // Whoever is busy there is met before those who live there.
+        Player? victim = WorldActionRules.HasEnemyMarchInteracting(target)
+            ? WorldActionRules.GetInteractingMarch(target)!.player
+            : target.City?.player;
+        if (victim != null && Player.GetCurrentPlayer()?.GetAlignmentWith(victim) == PlayerAlignmentType.NonAggression)
+            AskBeforeAttack(target, attack, WarningTitle, PactWarning, victim.GetDisplayName());
+        else
+            attack();
     }
 
     /// <summary>Attacks; a landmark only after a question, because its winner lives there from then on, whoever has held it.</summary>

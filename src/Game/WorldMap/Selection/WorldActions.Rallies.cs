@@ -18,9 +18,9 @@ public static partial class WorldActions
         else if (target.March == null && target.City?.city.HasShield() == true)
             Notices.Tell(TargetShieldedTitle, TargetShieldedMessage);
         else if (target.March != null)
-            Open(WorldActionType.Rally, target);
+            AskAboutPact(target, () => Open(WorldActionType.Rally, target));
         else if (target.City != null || target.Location != null)
-            AskAboutLandmark(target, () => Open(WorldActionType.Rally, target));
+            AskAboutPact(target, () => AskAboutLandmark(target, () => Open(WorldActionType.Rally, target)));
     }
 
     private static void StartJoinRally(WorldTarget target)
