@@ -77,6 +77,9 @@ public sealed class ItemUseTests
                 game.Run(0.1f);
                 if (ActivityManager.GetCurrentPanel() is MultipleUseItemPanel amount)
                     Press(amount.Object, "useButton");
+                // The work would take less than half of it.
+                else if (ActivityManager.GetCurrentPanel() is NotificationBox)
+                    game.Click("NotificationBoxButton[2]/button");
                 return false;
             case LootBoxRewardPanel:
                 game.Until(() => game.IsShown("LootBoxRewardPanel/collectButton"));

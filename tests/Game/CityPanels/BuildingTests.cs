@@ -327,12 +327,13 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Theory]
-    [InlineData("boost_3h", 1200, true)]
-    [InlineData("boost_3h", 6000, false)]
-    [InlineData("boost_1h", 1200, false)]
-    public void One_click_wastes_no_precious_speed_up_on_a_short_wait(string item, int left, bool isAsked)
+    [InlineData("boost_3h", 1200, 1, true)]
+    [InlineData("boost_3h", 1200, 2, true)]
+    [InlineData("boost_3h", 6000, 1, false)]
+    [InlineData("boost_1h", 1200, 1, false)]
+    public void One_click_wastes_no_precious_speed_up_on_a_short_wait(string item, int left, int owned, bool isAsked)
     {
-        UseTheOnlyOne(item, left);
+        UseOne(item, left, owned);
         Assert.Equal(isAsked, game.IsShown("NotificationBox"));
         if (isAsked)
             game.Click("NotificationBoxButton[2]");
@@ -343,7 +344,7 @@ public sealed class BuildingTests : IDisposable
     [Fact]
     public void Nobody_is_asked_about_a_speed_up_for_work_that_has_ended()
     {
-        Structure headquarters = UseTheOnlyOne("boost_3h", left: 1200);
+        Structure headquarters = UseOne("boost_3h", left: 1200, owned: 1);
         Assert.True(game.IsShown("NotificationBox"));
 
         headquarters.Boost(1200);
@@ -526,11 +527,11 @@ public sealed class BuildingTests : IDisposable
     }
 
     /// <summary>The headquarters is being upgraded, and the player clicks the only speed-up that they have.</summary>
-    private Structure UseTheOnlyOne(string item, int left)
+    private Structure UseOne(string item, int left, int owned)
     {
-        foreach (Item owned in game.Player.Inventory.GetItems().ToArray())
-            game.Player.Inventory.TakeAllItems(owned.subtype);
-        game.Player.Inventory.AddItem(item, 1, ignoreMax: true);
+        foreach (Item other in game.Player.Inventory.GetItems().ToArray())
+            game.Player.Inventory.TakeAllItems(other.subtype);
+        game.Player.Inventory.AddItem(item, owned, ignoreMax: true);
         Structure headquarters = game.Home().GetStructureByBuildingSubtype("headquarters")!;
         headquarters.SetUpgradeTimer(new UpgradeTimer(headquarters, game.Session.Now + left, left, allowAllianceHelp: false));
         game.Click("Headquarters0");

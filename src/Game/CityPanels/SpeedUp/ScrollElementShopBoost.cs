@@ -16,19 +16,17 @@ public sealed class ScrollElementShopBoost : ShopItemRow
         Init(shown);
     }
 
-    /// <summary>Of several the player may use as many as the work can take.</summary>
+    /// <summary>Of several the player may use as many as the work can take. Where one is too much already, there is no number to choose.</summary>
     protected override void OnUseButton()
     {
         if (Request.IsPending)
-            return;
-        if (Owned > 1 && AskHowMany(Item, upgradeable))
             return;
         long left = upgradeable.GetTimer()?.GetTimeRemaining() ?? 0;
         if (IsWasted(SharedItemUtils.GetSecondsFromSubtype(Item.subtype), left))
             Notices.Ask(WarningTitle, WasteMessage, UseOne,
                     LanguageContext.GetServerLanguageEntry(Item.Name), TimeUtils.GetTimeDurationText(left))
                 .Until(() => upgradeable.GetTimer()?.IsCompleted() != false);
-        else
+        else if (Owned < 2 || !AskHowMany(Item, upgradeable))
             UseOne();
     }
 
