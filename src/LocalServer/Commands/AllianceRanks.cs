@@ -131,6 +131,10 @@ public sealed class AllianceChangeLeader() : AllianceCommand(CommandInterface.Al
 
             Appoint(call, one, report);
         });
+        // Neighbours leave the lead to players: whoever is still here on the next day has it back.
+        if (Neighbours.IsNeighbour(target.UniqueId) && !Neighbours.IsNeighbour(player.UniqueId))
+            NeighbourPlans.Add(call.Store, target.UniqueId, (int)CommonTimeUtils.SecondsPerDay, WireWords.ChangeLeader,
+                $"{WireWords.TargetUid}={player.UniqueId}");
         return reply;
 
         void LetRealmKnow(Player holder, string news) => ChatRooms.Announce(

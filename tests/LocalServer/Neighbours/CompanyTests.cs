@@ -113,6 +113,19 @@ public sealed class CompanyTests : AllianceWorld
     }
 
     [Fact]
+    public async Task A_neighbour_leads_for_a_day_and_then_gives_the_lead_back()
+    {
+        await FoundAsync(AllianceStatus.Open);
+        Wait(4);
+        long neighbour = Server.Change(store => AllianceRegister.FindNeighbours(store, Alliance)[0]);
+        await DoAsync(Mira, $"/alliance/change_leader?target_uid={neighbour}");
+        Wait(23 * 60);
+        Assert.Equal(("officer", "leader"), (Rank(Mira), Rank(neighbour)));
+        Wait(2 * 60);
+        Assert.Equal(("leader", "officer"), (Rank(Mira), Rank(neighbour)));
+    }
+
+    [Fact]
     public async Task An_alliance_of_neighbours_takes_players_in_and_keeps_its_ground()
     {
         JsonData alliance = (await DoAsync(Mira, "/alliance/recommend"))["results"]![0]!;

@@ -9,8 +9,8 @@ internal static class NeighbourPlans
         new CommandHandler[]
             {
                 new AllianceHelpMember(), new AllianceJoin(), new AllianceDecline(), new AllianceApply(),
-                new AllianceDeclineApplication(), new StructureRally(), new CityMarch(), new PlayerMessage(),
-                new MarchItem(), new CityRecall(),
+                new AllianceDeclineApplication(), new AllianceChangeLeader(), new StructureRally(), new CityMarch(),
+                new PlayerMessage(), new MarchItem(), new CityRecall(),
             }
             .ToDictionary<CommandHandler, string, Func<CommandCall, ServerReply>>(one => one.Path, one => one.Handle);
 
