@@ -12,6 +12,9 @@ public sealed class TourPlayer : Component
 {
     private const float Patience = 40;
 
+    /// <summary>For touches by whoever writes steps live: mostly the name is wrong, and the step can be given again.</summary>
+    private const float LivePatience = 15;
+
     /// <summary>Until what a step caused is drawn.</summary>
     private const float Settling = 0.3f;
 
@@ -184,7 +187,7 @@ public sealed class TourPlayer : Component
         yield return Wait.Frame;
     }
 
-    private static IEnumerator<Wait> Click(string name) =>
+    private IEnumerator<Wait> Click(string name) =>
         Chain(MoveTo(name), () => Until(() => !PointerEvents.IsTooEarly(), () => $"{name} never stays in its place."),
             () => Hand.Press(), () => Hand.Release());
 
@@ -216,7 +219,7 @@ public sealed class TourPlayer : Component
 
     private static IEnumerator<Wait> Tap(Vector2 pixel) => Chain(Hand.Move(pixel), () => Hand.Press(), () => Hand.Release());
 
-    private static IEnumerator<Wait> Drag(string name, Vector2 way)
+    private IEnumerator<Wait> Drag(string name, Vector2 way)
     {
         const int stepCount = 12;
         var start = default(Vector2);
@@ -224,7 +227,7 @@ public sealed class TourPlayer : Component
         return Chain(MoveTo(name, place => start = place), [() => Hand.Press(), .. moves, () => Hand.Release()]);
     }
 
-    private static IEnumerator<Wait> Wheel(string name, int notches) =>
+    private IEnumerator<Wait> Wheel(string name, int notches) =>
         Chain(MoveTo(name), () => Hand.Wheel(notches), () => Rest(Settling));
 
     private static IEnumerator<Wait> Expect(string name, string text)
@@ -240,7 +243,7 @@ public sealed class TourPlayer : Component
     }
 
     /// <summary>Waits until the player could touch the element, then moves the pointer there.</summary>
-    private static IEnumerator<Wait> MoveTo(string name, Action<Vector2>? tell = null)
+    private IEnumerator<Wait> MoveTo(string name, Action<Vector2>? tell = null)
     {
         var place = default(Vector2);
         return Chain(
@@ -248,13 +251,14 @@ public sealed class TourPlayer : Component
             {
                 place = Elements.Reach(o);
                 tell?.Invoke(place);
-            }),
+            }, live == null ? Patience : LivePatience),
             () => Hand.Move(place));
     }
 
     /// <param name="name">Of the element.</param>
     /// <param name="use">Throws an InvalidOperationException while the element is not ready.</param>
-    private static IEnumerator<Wait> Find(string name, Action<SceneObject> use)
+    /// <param name="patience">For how many seconds it is looked for.</param>
+    private static IEnumerator<Wait> Find(string name, Action<SceneObject> use, float patience = Patience)
     {
         var problem = $"There is no {name}.";
         return Until(
@@ -273,12 +277,12 @@ public sealed class TourPlayer : Component
                     return false;
                 }
             },
-            () => problem);
+            () => problem, patience);
     }
 
-    private static IEnumerator<Wait> Until(Func<bool> test, Func<string> problem)
+    private static IEnumerator<Wait> Until(Func<bool> test, Func<string> problem, float patience = Patience)
     {
-        var end = Clock.RealTime + Patience;
+        var end = Clock.RealTime + patience;
         while (!test())
         {
             if (Clock.RealTime > end)
