@@ -50,6 +50,20 @@ public sealed class MarchTests : MarchWorld
         Assert.Equal(25 * seconds, Read(Mira, player => player.GetCounterQuantity("currency_gathered")));
     }
 
+    [Fact]
+    public async Task Gatherers_come_home_to_where_the_city_is_by_then()
+    {
+        await SendAsync(Mira, MarchIntent.Gather, Put("farm_1", 105, 100), units: 50);
+        Wait(1);
+        await MoveAnywhereAsync(Mira);
+        Wait(10);
+
+        Assert.Equal(50, Read(Mira, Troops));
+        MarchNotification news = Read(Mira, player =>
+            new MarchNotification(player.notifications.Find(one => one.GetSource() == NotificationSource.Return)!));
+        Assert.Equal(Home(Mira), (news.startX, news.startY));
+    }
+
     [Theory]
     [InlineData(200, true)]
     [InlineData(50, true)]

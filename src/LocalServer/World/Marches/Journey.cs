@@ -207,8 +207,13 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// <inheritdoc cref="Fail(Player, March, Error)"/>
     public void Fail(Error reason) => Lead((player, march) => Fail(player, march, reason));
 
-    /// <summary>The march is home, with all that is left of it.</summary>
-    public void ComeHome() => Lead((player, march) => Tell(player, NotificationSource.Return, Report.About(player, march)));
+    /// <summary>The march is home, with all that is left of it. The city may have moved since it set out.</summary>
+    public void ComeHome() => Lead((player, march) =>
+    {
+        if (player.GetCity(march.StartX, march.StartY) == null && player.GetHome() is { } home)
+            (march.StartX, march.StartY) = (home.X, home.Y);
+        Tell(player, NotificationSource.Return, Report.About(player, march));
+    });
 
     private IEnumerable<Journey> FindOthers((int X, int Y) tile, MarchStage stage) => store.Marches.To(entry.Realm, tile.X, tile.Y)
         .Where(one => one.Stage == stage).Select(one => new Journey(world, store, one with { Time = entry.Time }));
