@@ -128,6 +128,20 @@ public sealed class RallyListTests
         Assert.False(game.IsShown("cityNote"));
     }
 
+    [Fact]
+    public void Whoever_calls_a_rally_against_gatherers_reads_how_long_they_stay()
+    {
+        using TestGame game = NewCity.Open();
+        var gatherers = (March)game.Session.Read<MarchMold>($$"""
+            { "id": 1, "intent": {{(int)MarchIntent.Gather}}, "stage": {{(int)MarchStage.Interacting}}, "stage_complete_ts": {{game.Session.Now + 600}} }
+            """);
+        UIController.Show<CreateRallyPanel>(window => window.Init(new RealmVector(110, 120), gatherers, "Mira", playerIcon: 0));
+        game.Run(0.5f);
+        Assert.StartsWith("These troops leave in 10m", game.Text("stayNote"), StringComparison.Ordinal);
+        game.Wait(60);
+        Assert.StartsWith("These troops leave in 9m", game.Text("stayNote"), StringComparison.Ordinal);
+    }
+
     [Theory]
     [InlineData("invader_alien_megaship_40", "background_raid")]
     [InlineData("invader_titanic_strider_40", "background_titanic_raid")]

@@ -9,6 +9,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     private const string Title = "create_rally_text";
     private const string StartTime = "rally_start_time_text";
     private const string TroopLimit = "rally_troop_limit_text";
+    private const string TargetStays = "rally_target_stays";
     private const string AllianceRallies = "alliance_rallies_text";
     private const string AddTroops = "rally_add_troops_message";
     private const string AllianceError = "error_generic_require_alliance_message";
@@ -25,6 +26,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     [Wired] private Label rallyTroopLimit = null!;
     [Wired] private Label allianceRallyLimit = null!;
     [Wired] private Label cityNote = null!;
+    [Wired] private Label stayNote = null!;
     [Wired] private Label creationCost = null!;
     [Wired] private Image costIcon = null!;
     [Wired] private Button createButton = null!;
@@ -36,6 +38,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     [Wired] private Sprite inactiveRadioSprite = null!;
 
     private readonly RequestButton request;
+    private readonly Countdown stay;
     private WorldTarget? target;
     private RealmVector destination = null!;
     private GameData? shown;
@@ -46,6 +49,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     public CreateRallyPanel()
     {
         request = new RequestButton(this);
+        stay = new Countdown(this) { Format = left => GetText(TargetStays, TimeUtils.GetTimeDurationText(left)) };
         this.CloseWithoutAlliance();
         this.WhenMoneyChanges(SetupButtons);
         // The home may fall, and the way is another one from where it stands then.
@@ -74,6 +78,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
             (preview.DestinationName, preview.DestinationPlayerIcon) = (name, playerIcon);
         headerPanel.Populate(preview, target as IRealmLocation);
         cityNote.Object.SetActive(target is City);
+        ShowStay(target as March);
         string time = TimeUtils.GetTimeDurationText(preview.GetStageTimeDuration());
         deploymentTime.Text = GetText(StartTime, TextUtils.Highlight(time));
         ShowLimit();
@@ -137,6 +142,17 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
             Init(target.Position, found, name, icon);
         else if (shown != null)
             Init(destination, shown, targetName, targetPlayerIcon);
+    }
+
+    /// <summary>Tells how long gatherers are still there: a rally may gather for longer.</summary>
+    private void ShowStay(March? busy)
+    {
+        bool isLeaving = busy is { Stage: MarchStage.Interacting, Intent: MarchIntent.Gather };
+        stayNote.Object.SetActive(isLeaving);
+        if (isLeaving)
+            stay.Start(busy!.GetStageTimeRemaining, stayNote);
+        else
+            stay.Stop();
     }
 
     private void ShowLimit() => rallyTroopLimit.Text = GetText(
