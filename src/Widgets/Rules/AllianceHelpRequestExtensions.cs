@@ -3,7 +3,7 @@ namespace Solvane.Widgets;
 [LanguageKeys]
 public static class AllianceHelpRequestExtensions
 {
-    private const string AskedTitle = "alliance_help_asked_title";
+    private const string AskedTitle = "alliance_help_request";
     private const string AskedDetails = "alliance_help_asked_details";
 
     /// <summary>Asks the alliance to shorten a timer; false when that is not possible, or no longer.</summary>
@@ -19,8 +19,11 @@ public static class AllianceHelpRequestExtensions
         bool isTold = false;
         foreach (GameTimer timer in timers.Where(one => one.IsAllianceHelpAllowed()))
         {
-            var task = new RequestHelpTask(GameTimerUtils.GetBoostable(timer));
-            task.WhenAgreed(TellOnce);
+            IBoost? work = GameTimerUtils.GetBoostable(timer);
+            var task = new RequestHelpTask(work);
+            // The scene tells constructions and research by name, and nobody needs to read it twice.
+            if (work?.GetBoostType() is not (BoostType.Structure or BoostType.Research))
+                task.WhenAgreed(TellOnce);
             isAsked |= place.Try(task);
         }
 

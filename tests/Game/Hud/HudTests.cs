@@ -125,9 +125,10 @@ public sealed class HudTests : IDisposable
         Assert.False(game.IsShown("toastAreaPanel/titleText"));
         game.Server.Reply();
         game.Run(0.1f);
-        Assert.Equal("Help request", game.Text("toastAreaPanel/titleText"));
-        game.Run(4);
         Assert.Equal("Your allies have been told", game.Text("toastAreaPanel/titleText"));
+        Assert.Equal("Construction: Headquarters", game.Text("toastAreaPanel/messageText"));
+        game.Run(4.5f);
+        Assert.False(game.IsShown("toastAreaPanel/titleText"));
         game.Click("ExpandedTimerComponentPanel/clickableArea");
         Assert.True(game.IsShown("SpeedUpPanel"));
     }
