@@ -11,6 +11,7 @@ public sealed class CasinoPanel : WindowPanel
     private const string NotEnoughChipsTitleTag = "spin_nochips_title";
     private const string NotEnoughChipsMessageTag = "spin_nochips_message";
     private const string SpinNoHighRollerTag = "spin_no_high_roller";
+    private const string HighRollerPriceTag = "spin_high_roller_price";
     private const string WonTag = "spin_won";
     private const int LoudestNote = 7;
     private const float SecondsAtPrize = 1;
@@ -24,6 +25,7 @@ public sealed class CasinoPanel : WindowPanel
     [Wired] private SceneObject freeSpinMark = null!;
     [Wired] private SceneObject spinContainer = null!;
     [Wired] private SceneObject noHighRoller = null!;
+    [Wired] private Label noHighRollerText = null!;
     [Wired] private SceneObject skipArea = null!;
     [Wired] private Label currencyText = null!;
     [Wired] private Label spinCostText = null!;
@@ -109,6 +111,7 @@ public sealed class CasinoPanel : WindowPanel
         bool isOpen = !highRollerMode || Player.GetCurrentPlayer()?.HighSpinEnabled == true;
         spinContainer.SetActive(isOpen);
         noHighRoller.SetActive(!isOpen);
+        noHighRollerText.Text = LanguageContext.GetText(HighRollerPriceTag, TextUtils.DisplayShortenedValue(CasinoUtils.GetHighSpinCost()));
     }
 
     private void Lock(bool value)

@@ -89,7 +89,7 @@ public sealed class WheelTests : IDisposable
         Assert.True(game.Find("spinButton").Get<Button>()!.Interactable);
         Assert.False(game.IsShown("skipArea"));
         game.Click("highRollerTab");
-        Assert.True(game.IsShown("noHighRoller"));
+        Assert.Contains("50K", game.Text("noHighRollerText"), StringComparison.Ordinal);
         Assert.False(game.IsShown("spinButton"));
         game.Click("passButton");
         game.Run(0.5f);
