@@ -40,6 +40,7 @@ public sealed class ClosingTests : AllianceWorld
     {
         await FoundAsync();
         await TakeInAsync();
+        await DoAsync(Mira, $"/alliance/add_nap_alliance?alliance_uid={FindNeighbours()}");
         Visit(Mira, player => player.GetHome()!.AddUnits(Unit.Create(Infantry, Mira, 500)));
         (long troops, long shards) = Read(Mira,
             player => (player.GetHome()!.GetTotalUnitCount(), player.CurrencySet.Quantity("currency1")));
@@ -56,6 +57,7 @@ public sealed class ClosingTests : AllianceWorld
         Wait(minutes: 1);
         Assert.Equal((Next, Next, Alliance, troops),
             Read(Mira, one => (one.GetRealmUid(), one.HomeRealm, one.GetAllianceUid(), one.GetHome()!.GetTotalUnitCount())));
+        Assert.Equal(Next, Read(Mira, one => one.NetworkAlliance!.napAlliances.Single().RealmUid));
         Assert.Equal((shards + 500 + 1000, 1),
             Read(Mira, one => (one.CurrencySet.Quantity("currency1"), one.Inventory.Quantity(WelcomeGift.AfterMove))));
         Server.Change(store =>
@@ -73,6 +75,13 @@ public sealed class ClosingTests : AllianceWorld
         Server.Change(store => Server.World.CloseRealm(store, Next, TimeSpan.FromDays(9)));
         Assert.Equal((int)Error.LocationBlocked, (int)(await EmigrateAsync(Joel))["error"]);
         Assert.Equal((Realms.Home, 1), Read(Joel, player => (player.GetRealmUid(), player.Inventory.Quantity("city_relocate"))));
+    }
+
+    private long FindNeighbours()
+    {
+        long neighbours = 0;
+        Server.Change(store => neighbours = store.Documents.ReadAll(AllianceRegister.Kind).Find(one => one.Id != Alliance).Id);
+        return neighbours;
     }
 
     /// <summary>The player begins the game anew.</summary>

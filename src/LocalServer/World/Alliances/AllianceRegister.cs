@@ -84,23 +84,31 @@ internal static class AllianceRegister
         TellPartners(store, alliance);
     }
 
-    /// <summary>Alliances that have a pact with this one know what it is called now, or that it is no more.</summary>
-    public static void TellPartners(StoreChange store, long alliance)
+    /// <summary>
+    /// Alliances that have a pact with one of these know what it is called now and where it lives, or that it is no more.
+    /// </summary>
+    public static void TellPartners(StoreChange store, params long[] alliances)
     {
-        JsonData? partner = store.Documents.Read(Kind, alliance);
         foreach (var (uid, document) in store.Documents.ReadAll(Kind))
         {
-            if (document["nap_alliances"]?.Items.FirstOrDefault(json => (long)json!["alliance"] == alliance) is not { } pact)
+            JsonData[] pacts =
+                [.. (document["nap_alliances"]?.Items ?? []).OfType<JsonData>().Where(one => alliances.Contains((long)one["alliance"]))];
+            if (pacts.Length == 0)
                 continue;
-            foreach (string told in (string[])["name", "tag", "icon", "faction"])
+            foreach (JsonData pact in pacts)
+                Renew(pact, store.Documents.Read(Kind, (long)pact["alliance"]));
+            store.Documents.Write(Kind, uid, document);
+            Array.ForEach(pacts, pact => AllianceNews.PushPact(store, uid, pact));
+        }
+
+        static void Renew(JsonData pact, JsonData? partner)
+        {
+            foreach (string told in (string[])["name", "tag", "icon", "faction", "realm"])
             {
                 pact.Remove(PactPrefix + told);
                 if (partner?[told] is { } value)
                     pact[PactPrefix + told] = value;
             }
-
-            store.Documents.Write(Kind, uid, document);
-            AllianceNews.PushPact(store, uid, pact);
         }
     }
 

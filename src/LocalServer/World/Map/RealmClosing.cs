@@ -48,9 +48,9 @@ internal static class RealmClosing
             return;
         world.EnterRealm(store, target);
         RealmMap map = world.OpenMap(store);
-        foreach (var (uid, alliance) in store.Documents.ReadAll(AllianceRegister.Kind)
-            .Where(one => one.Document["realm"].GetLong(warn: false) == realm))
-            MoveAlliance(store, map, uid, alliance, target);
+        var alliances = store.Documents.ReadAll(AllianceRegister.Kind).FindAll(one => one.Document["realm"].GetLong(warn: false) == realm);
+        alliances.ForEach(one => MoveAlliance(store, map, one.Id, one.Document, target));
+        AllianceRegister.TellPartners(store, [.. alliances.Select(one => one.Id)]);
         foreach (long player in RealmPeople.ReadAll(store, realm).Select(json => (long)json[WireWords.Uid]).ToArray())
         {
             MarchEntry? rally = world.Visit(store, player, one =>
