@@ -9,6 +9,7 @@ namespace Solvane.Game.HomeNews;
 public sealed class AttackReportPanel : WindowPanel
 {
     private const string MessageKey = "attack_report_city_attacked";
+    private const string WonKey = "attacks_won_text";
     private const string LossesKey = "dead_and_wounded_text";
     private const string OwnLossesKey = "losses_and_own_text";
     private const string NoDamageKey = "notavailabe_rank";
@@ -52,6 +53,8 @@ public sealed class AttackReportPanel : WindowPanel
     private void ShowAttacks(OfflineAttacks attacks)
     {
         message.Text = LanguageContext.GetText(MessageKey, TextUtils.Highlight($"{attacks.Count}"));
+        if (attacks.Won > 0)
+            message.Text += " " + LanguageContext.GetText(WonKey, TextUtils.Highlight($"{attacks.Won}"));
         string losses = LanguageContext.GetText(
             LossesKey, SharedCostUtils.LargeValueFormat(attacks.Dead), SharedCostUtils.LargeValueFormat(attacks.Wounded));
         troopsLostValue.Text = attacks.Own is { } own

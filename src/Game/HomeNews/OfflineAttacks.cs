@@ -1,7 +1,10 @@
+using Solvane.Game.Inbox;
+
 namespace Solvane.Game.HomeNews;
 
 /// <summary>What attacks have cost the player while they were away.</summary>
 /// <param name="Count">How many there were.</param>
+/// <param name="Won">How many of them have failed.</param>
 /// <param name="Dead">Troops that nobody can heal, those of allies among them.</param>
 /// <param name="Wounded">Troops that the hospitals have taken, those of allies among them.</param>
 /// <param name="Own">How many of both were the player's own; null where no ally has lost any.</param>
@@ -11,7 +14,7 @@ namespace Solvane.Game.HomeNews;
 /// <param name="IsOutpostLost">An outpost has fallen.</param>
 /// <param name="HasLackedBeds">Some have died for want of a bed.</param>
 public sealed record OfflineAttacks(
-    int Count, long Dead, long Wounded, long? Own, long CityDamage, IReadOnlyList<Currency> ResourcesLost,
+    int Count, int Won, long Dead, long Wounded, long? Own, long CityDamage, IReadOnlyList<Currency> ResourcesLost,
     bool IsHeroHeld, bool IsOutpostLost, bool HasLackedBeds)
 {
     /// <summary>Sums up the reports that the player has not read and that came since the last visit; null for none.</summary>
@@ -21,6 +24,7 @@ public sealed record OfflineAttacks(
         long wounded = attacks.Sum(attack => attack.CountWoundedDefenders());
         return attacks.Count == 0 ? null : new OfflineAttacks(
             attacks.Count,
+            attacks.Count(attack => CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(attack.source, attack.outcome).IsVictory()),
             Math.Max(0, attacks.Sum(attack => attack.combatResult.defender!.GetTotalDeaths()) - wounded),
             wounded,
             CountOwn(player, [.. attacks.SelectMany(attack => attack.combatResult.defender!.troopData)]),

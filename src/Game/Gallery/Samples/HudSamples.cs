@@ -12,7 +12,7 @@ internal sealed class HudSamples : WindowSamples
             (window, _) => window.Init("Night Watch", "[NW]", GameScene.GetSiloDescription(SiloType.TopLeft), (113, 488), (120, 400)));
         Add<AttackReportPanel>((window, player) => window.Init(
             new OfflineAttacks(
-                3, 1240, 860, 1470, 800,
+                3, 1, 1240, 860, 1470, 800,
                 [.. new[] { "currency3", "currency4", "currency5", "currency6",
                     "currency7" }.Select(one => Currency.Create(one, 128_400)!)],
                 IsHeroHeld: true, IsOutpostLost: true, HasLackedBeds: true),
