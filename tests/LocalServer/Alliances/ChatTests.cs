@@ -76,10 +76,12 @@ public sealed class ChatTests : AllianceWorld
         await DoAsync(Joel, $"/player/block?target_uid={Mira}");
         Visit(Mira, player => player.Inventory.AddItem("player_rename", 1, ignoreMax: true));
         await DoAsync(Mira, "/player/item?item_subtype=player_rename&player_name=Miranda");
+        await FoundAsync();
         JsonData joel = (await DoAsync(Joel, "/player/load"))["result"]!;
         Assert.Equal(("Miranda", "Miranda"),
             ((string)joel["conversations"]![0]!["_target_name"], (string)joel["blocked_players"]![0]!["_target_name"]));
-        Assert.Equal("Miranda", Read(Joel, player => player.GetCapturedHeroes().Single().NetworkOwnerName));
+        Assert.Equal(("Miranda", "SRD"), Read(Joel,
+            player => (player.GetCapturedHeroes().Single().NetworkOwnerName, player.GetCapturedHeroes().Single().NetworkOwnerAllianceTag)));
     }
 
     [Fact]

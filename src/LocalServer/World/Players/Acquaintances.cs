@@ -3,7 +3,7 @@ namespace Solvane.LocalServer.World;
 /// <summary>The other players whom a player's own document mentions.</summary>
 internal static class Acquaintances
 {
-    /// <summary>The player comes back, and others may have other names by now.</summary>
+    /// <summary>The player comes back, and others may have other names and alliances by now.</summary>
     public static void LearnNames(StoreChange store, Player player)
     {
         Dictionary<long, JsonData?> known = [];
@@ -30,7 +30,13 @@ internal static class Acquaintances
         }
 
         foreach (Hero prisoner in player.GetCapturedHeroes())
-            prisoner.NetworkOwnerName = Find(prisoner.OwnerUniqueId)?.GetPlayerName() ?? prisoner.NetworkOwnerName;
+        {
+            if (Find(prisoner.OwnerUniqueId) is not { } owner)
+                continue;
+            prisoner.NetworkOwnerName = owner.GetPlayerName() ?? prisoner.NetworkOwnerName;
+            (prisoner.NetworkOwnerAllianceUID, prisoner.NetworkOwnerAllianceTag) =
+                (owner.GetAlliance(), owner["_alliance_tag"].GetString(warn: false));
+        }
 
         JsonData? Find(long uid)
         {
