@@ -250,6 +250,16 @@ public sealed class InputFieldTests : IDisposable
         Assert.Equal("-WWWW", Name.Text);
     }
 
+    /// <summary>Numbers that are copied from a list of contacts begin with a mark that cannot be seen.</summary>
+    [Fact]
+    public void The_caret_stands_behind_the_last_letter_also_of_a_text_with_marks_that_cannot_be_seen()
+    {
+        Name.Text = "\u202d555";
+        var label = host.Find("nameText").Get<Label>()!;
+        Assert.Equal(Name.Text.Length, CaretPlaces.At(label, Name.Text, new Vector2(float.MaxValue, 0)));
+        Assert.True(CaretPlaces.Of(label, Name.Text, 4).X > CaretPlaces.Of(label, Name.Text, 3).X);
+    }
+
     [Fact]
     public void Among_several_lines_home_and_end_stay_on_theirs()
     {

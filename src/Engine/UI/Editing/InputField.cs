@@ -333,7 +333,7 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
         // A template that forgot the label was told of when it was read.
         if (TextLabel == null)
             return;
-        TextLabel.Text = Label.Escape(ShownText);
+        TextLabel.Text = TextTags.Guarded(ShownText);
         if (Placeholder != null)
             Placeholder.Enabled = text == "";
     }

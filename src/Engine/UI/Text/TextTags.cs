@@ -17,8 +17,10 @@ internal static class TextTags
     /// <summary>
     /// What players write, to be put into a text: it holds no tags, and nothing that would turn letters of a plain language around.
     /// </summary>
-    public static string Escape(string text) =>
-        text.Replace("<", "<" + Guard).Replace(LeftOverride, "").Replace(RightOverride, "");
+    public static string Escape(string text) => Guarded(text).Replace(LeftOverride, "").Replace(RightOverride, "");
+
+    /// <summary>The same for fields, where every letter keeps its place for the caret.</summary>
+    public static string Guarded(string text) => text.Replace("<", "<" + Guard);
 
     /// <summary>The text as it reads, for places that know no tags.</summary>
     public static string Plain(string text)
