@@ -356,7 +356,7 @@ public sealed class MapSelectionTests : IDisposable
         game.JoinAlliance(5, "leader");
         game.Player.NetworkAlliance!.AddNapAlliance(6, "Salt Road", "SRD", 1, 0, 0);
         Know($$"""
-            { "uid": 7, "name": "Mira", "alliance": {{alliance}}, "cities": [{ "subtype": "home", "uid": 7, "x": 302, "y": 320 }] }
+            { "uid": 7, "name": "<b>Mira", "alliance": {{alliance}}, "cities": [{ "subtype": "home", "uid": 7, "x": 302, "y": 320 }] }
             """);
 
         WorldActions.Run(action, new WorldTarget(1, new RealmVector(302, 320), March: null));
@@ -365,7 +365,7 @@ public sealed class MapSelectionTests : IDisposable
         Assert.Equal(isAsked, game.IsShown("NotificationBox"));
         if (isAsked)
         {
-            Assert.StartsWith("Your alliance has promised not to attack Mira.", game.Text("messageText"), StringComparison.Ordinal);
+            Assert.StartsWith($"Your alliance has promised not to attack {Label.Escape("<b>Mira")}.", game.Text("messageText"), StringComparison.Ordinal);
             game.Click("NotificationBoxButton[2]/button");
             game.Run(0.5f);
         }

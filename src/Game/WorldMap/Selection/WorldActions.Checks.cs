@@ -149,7 +149,7 @@ public static partial class WorldActions
             ? WorldActionRules.GetInteractingMarch(target)!.player
             : target.City?.player;
         if (victim != null && Player.GetCurrentPlayer()?.GetAlignmentWith(victim) == PlayerAlignmentType.NonAggression)
-            AskBeforeAttack(target, attack, WarningTitle, PactWarning, victim.GetDisplayName());
+            AskBeforeAttack(target, attack, WarningTitle, PactWarning, PlayerTexts.GetName(victim));
         else
             attack();
     }
