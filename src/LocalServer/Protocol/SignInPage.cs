@@ -36,10 +36,9 @@ internal sealed class SignInPage(GameServer server, ContentFiles content, TimePr
         {
             IFormCollection form = await request.ReadFieldsAsync();
             string code = form["code"].ToString();
-            string address = $"{context.Connection.RemoteIpAddress}";
             return await AnswerAsync(
                 context, field, code,
-                player => SignInAsync(address, player, field, code, form["name"].ToString().Trim(), form["password"].ToString()));
+                player => SignInAsync(player, field, code, form["name"].ToString().Trim(), form["password"].ToString()));
         });
     }
 
@@ -75,12 +74,12 @@ internal sealed class SignInPage(GameServer server, ContentFiles content, TimePr
         string Text(string key) => WebUtility.HtmlEncode(texts.Get("~signin_" + key) ?? key);
     }
 
-    private async Task<string> SignInAsync(string address, long player, string field, string code, string name, string password)
+    private async Task<string> SignInAsync(long player, string field, string code, string name, string password)
     {
         if (name.Length is 0 or > LongestName || password.Length == 0)
             return "empty";
-        string account = $"{field} {name.ToUpperInvariant()}";
-        if (guard.Begin(account, address) is not { } delay)
+        (string account, string visitor) = ($"{field} {name.ToUpperInvariant()}", $"{player}");
+        if (guard.Begin(account, visitor) is not { } delay)
             return "wait";
         await Task.Delay(delay, clock);
         byte[] salt = server.Change(store => store.OuterAccounts.FindSalt(field, name));
@@ -101,7 +100,7 @@ internal sealed class SignInPage(GameServer server, ContentFiles content, TimePr
             return "done";
         });
         if (outcome == "done")
-            guard.Succeed(account, address);
+            guard.Succeed(account, visitor);
         return outcome;
     }
 }

@@ -6,7 +6,7 @@ public sealed class SignInTests
     private static readonly HttpClient browser = new();
 
     [Fact]
-    public async Task Wrong_passwords_come_to_an_end_for_their_account_and_then_for_their_address()
+    public async Task Wrong_passwords_come_to_an_end_for_their_account()
     {
         await using TestServer test = await TestServer.StartAsync();
         (string address, string code) = await BeginAsync(await test.LoginAsync());
@@ -17,11 +17,21 @@ public sealed class SignInTests
         Assert.Equal((10, 2), (pages.Count(one => one.Contains("<b>wrong</b>")), pages.Count(one => one.Contains("<b>wait</b>"))));
         Assert.Contains("<b>wait</b>", await SignInAsync(address, code, "mira", "secret"));
         Assert.Contains("<p>done</p>", await SignInAsync(address, code, "joel", "secret"));
+    }
 
-        var guard = new PasswordGuard(TimeProvider.System);
-        Assert.All(Enumerable.Range(0, 30), i => Assert.Equal(TimeSpan.Zero, guard.Begin($"account {i}", "here")));
-        Assert.Null(guard.Begin("another", "here"));
-        Assert.NotNull(guard.Begin("another", "elsewhere"));
+    /// <summary>All players seem to come from the same address, so it must not be the one that has to wait.</summary>
+    [Fact]
+    public async Task Whoever_tries_out_many_accounts_keeps_only_themselves_from_signing_in()
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        (string address, string code) = await BeginAsync(await test.LoginAsync());
+        (string othersAddress, string othersCode) = await BeginAsync(await test.LoginAsync("joel"));
+        string[] accounts = [.. Enumerable.Range(0, 10).Select(i => $"account {i}")];
+        await Task.WhenAll(accounts.Select(name => SignInAsync(address, code, name, "secret")));
+        await Task.WhenAll(accounts.SelectMany(name => Enumerable.Range(0, 3).Select(i => SignInAsync(address, code, name, $"guess {i}"))));
+
+        Assert.Contains("<b>wait</b>", await SignInAsync(address, code, "mira", "secret"));
+        Assert.Contains("<p>done</p>", await SignInAsync(othersAddress, othersCode, "joel", "secret"));
     }
 
     [Fact]
