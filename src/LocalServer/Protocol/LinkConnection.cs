@@ -50,7 +50,7 @@ internal sealed class LinkConnection
 
     public LinkConnection(TcpClient client, LinkServer server)
     {
-        (this.client, this.server) = (client, server);
+        (this.client, this.server, Since) = (client, server, server.Clock.GetTimestamp());
         outbox = new LinkOutbox(client, server.Switches, server.Clock);
         Events = new EventDelivery(server.Store, server.Clock, Send);
     }
@@ -59,6 +59,9 @@ internal sealed class LinkConnection
 
     /// <summary>The player who has logged in here; 0 before the login.</summary>
     public long Player { get; private set; }
+
+    /// <summary>When the client has come, by the clock's timestamps.</summary>
+    public long Since { get; }
 
     /// <summary>Ends with the link.</summary>
     public Task Served { get; set; } = Task.CompletedTask;

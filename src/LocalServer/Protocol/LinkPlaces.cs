@@ -12,12 +12,18 @@ internal sealed class LinkPlaces(int all, int ofOne)
     private int sum;
     private bool isRefusing;
 
+    public bool HasRoom(IPAddress address)
+    {
+        lock (gate)
+            return sum < all && taken.GetValueOrDefault(address) < ofOne;
+    }
+
     public bool Take(IPAddress address)
     {
         lock (gate)
         {
             int before = taken.GetValueOrDefault(address);
-            if (sum >= all || before >= ofOne)
+            if (!HasRoom(address))
             {
                 // One line for all that are refused in a row.
                 if (!isRefusing)

@@ -159,6 +159,8 @@ internal sealed class LinkServer : IAsyncDisposable
                 TcpClient client = await listener.AcceptTcpClientAsync(stop.Token);
                 LinkSocket.Prepare(client.Client);
                 IPAddress address = ((IPEndPoint)client.Client.RemoteEndPoint!).Address;
+                if (!places.HasRoom(address))
+                    await SendStrangerAwayAsync();
                 if (!places.Take(address))
                 {
                     client.Dispose();
@@ -181,6 +183,15 @@ internal sealed class LinkServer : IAsyncDisposable
                 // server ends keep it from ending.
             }
         }
+    }
+
+    /// <summary>Links whose clients never log in cost nothing, and would keep everybody else out. The oldest one makes room.</summary>
+    private async Task SendStrangerAwayAsync()
+    {
+        if (connections.Keys.Where(link => link.Player == 0).MinBy(link => link.Since) is not { } stranger)
+            return;
+        stranger.Close();
+        await stranger.Served;
     }
 
     private async Task ServeAsync(LinkConnection link, IPAddress address)

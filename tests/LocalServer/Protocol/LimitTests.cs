@@ -107,15 +107,16 @@ public sealed class LimitTests
         using var folder = new TempFolder();
         await using GameServer server = await GameServer.StartAsync(
             new ServerOptions { DataFolder = folder.Path, MostLinks = 3, MostLinksOfOne = 2 });
-        using LinkPeer first = await ConnectAsync("127.0.0.1");
-        using LinkPeer second = await ConnectAsync("127.0.0.1");
-        Assert.NotNull(await first.ReadAsync());
-        Assert.NotNull(await second.ReadAsync());
+        using LinkPeer first = await TestServer.LoginAsync(server.Address, "mira");
+        using LinkPeer second = await TestServer.LoginAsync(server.Address, "joel");
         Assert.Null(await (await ConnectAsync("127.0.0.1")).ReadAsync());
 
-        using LinkPeer elsewhere = await ConnectAsync("127.0.0.2");
+        // Who does not tell who they are makes room for others.
+        using LinkPeer stranger = await ConnectAsync("127.0.0.2");
+        Assert.NotNull(await stranger.ReadAsync());
+        using LinkPeer elsewhere = await ConnectAsync("127.0.0.3");
         Assert.NotNull(await elsewhere.ReadAsync());
-        Assert.Null(await (await ConnectAsync("127.0.0.3")).ReadAsync());
+        Assert.Null(await stranger.ReadAsync());
 
         first.Dispose();
         string? greeting = null;
