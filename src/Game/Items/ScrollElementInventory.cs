@@ -3,7 +3,6 @@ namespace Solvane.Game.Items;
 /// <summary>An item that the player has.</summary>
 public sealed class ScrollElementInventory : UsableItemRow
 {
-    [Wired] private Image rarityFrame = null!;
     [Wired] private Label rarityText = null!;
     [Wired] private UIRect newItemIndicator = null!;
 
@@ -13,7 +12,6 @@ public sealed class ScrollElementInventory : UsableItemRow
     {
         Init(item);
         newItemIndicator.Object.SetActive(isNew);
-        SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetRarityFrameName(item.Rarity), rarityFrame);
         rarityText.Text = ItemUtils.IsComponent(item) ? GearTexts.Rarity(item) : "";
     }
 

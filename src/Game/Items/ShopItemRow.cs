@@ -10,6 +10,7 @@ public abstract class ShopItemRow : Component
     [Wired] private Label itemName = null!;
     [Wired] private Label itemNumHave = null!;
     [Wired] private Image itemImage = null!;
+    [Wired] private Image rarityFrame = null!;
 
     /// <summary>Null where nothing is sold.</summary>
     [Wired] private PriceButton? priceButton;
@@ -42,6 +43,7 @@ public abstract class ShopItemRow : Component
         (item, payment) = (shown, currency);
         itemName.Text = LanguageContext.GetServerLanguageEntry(shown.Name) ?? "";
         SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetItemSpriteName(shown.subtype), itemImage);
+        SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetRarityFrameName(shown.Rarity), rarityFrame);
         UpdateState();
     }
 
