@@ -151,6 +151,8 @@ public sealed class ChatPanelTests : IDisposable
             [Line(1, 0, """{ "source": "rally", "player_name": "Nerys", "target_x": 1, "target_y": 2 }""", ChatDisplayType.System)]);
         game.Step(3);
         Assert.False(game.IsShown("rallyButton"));
+        // Whoever was away can tell by it whether the news are old.
+        Assert.Equal(TimeUtils.GetMomentText(1, game.Player.GetUserLanguage()), game.Text("timeLabelText"));
 
         game.Player.Controller!.GetRallyCache()!.AddCreatedRally(rally);
         game.Run(0.1f);

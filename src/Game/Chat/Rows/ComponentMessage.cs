@@ -39,7 +39,6 @@ public abstract class ComponentMessage : Component
     /// <param name="isAdmin">They belong to the game's team.</param>
     protected void ShowSender(IMessage message, int icon, int vipLevel, bool isAdmin)
     {
-        shown = message;
         if (Player.GetCurrentPlayer() is { } reader && reader.UniqueId == message.Sender)
         {
             icon = reader.FindHero()?.Icon ?? icon;
@@ -48,9 +47,15 @@ public abstract class ComponentMessage : Component
 
         if (portraitImage != null)
             SpriteResourceUtils.SetHeroThumbnailSprite(icon, portraitImage);
-        ShowTime();
+        ShowTime(message);
         adminField?.Object.SetActive(isAdmin);
         ShowVip(Math.Abs(vipLevel), vipLevel > 0);
+    }
+
+    protected void ShowTime(IMessage message)
+    {
+        shown = message;
+        ShowTime();
     }
 
     /// <summary>Offers the other of the two texts, or none.</summary>

@@ -39,7 +39,10 @@ public sealed class ComponentMessageChat : ComponentMessage, ILineRow<ChatWrappe
         OfferRally();
         pushAlertImage?.Object.SetActive(line.Display == ChatDisplayType.Alert);
         if (line.Display == ChatDisplayType.System)
+        {
+            ShowTime(line);
             return ShowStory(SystemStory.Read(line.Content)) ? CalculateSize() : 0;
+        }
 
         ShowSender(line, line.Icon, line.VipLevel, line.Admin);
         bool isAdminLine = line.Display == ChatDisplayType.Admin;
