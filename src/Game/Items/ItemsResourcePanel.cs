@@ -8,6 +8,7 @@ public sealed class ItemsResourcePanel : WindowPanel
 {
     private const string Stored = "stored_text";
     private const string Income = "income_text";
+    private const string Upkeep = "upkeep_text";
     private const string Hour = "hour";
 
     private static readonly CurrencyType[] currencies =
@@ -112,8 +113,11 @@ public sealed class ItemsResourcePanel : WindowPanel
         haveResourceValue.Text = TextUtils.ColourTagLanguage(Stored, TextUtils.highlightedHex)
             + (room > 0 ? $"{stored} / {TextUtils.DisplayShortenedValue(room)}" : stored);
         bool isProduced = IncomeShares.GetCurrencyModifierStat(currentType) != null;
-        incomeResourceValue.Text = isProduced
-            ? $"{TextUtils.ColourTagLanguage(Income, TextUtils.highlightedHex)}{TextUtils.DisplayShortenedValue(SharedStructureUtils.GetIncomePerHour(home, subtype))} / {GetText(Hour)}"
-            : "";
+        long eaten = ResourceAndUpkeepGenerator.GetUpkeepPerHour(player, subtype);
+        incomeResourceValue.Text = (isProduced ? PerHour(Income, SharedStructureUtils.GetIncomePerHour(home, subtype)) : "")
+            + (eaten > 0 ? "   " + PerHour(Upkeep, eaten) : "");
     }
+
+    private static string PerHour(string key, long amount) =>
+        $"{TextUtils.ColourTagLanguage(key, TextUtils.highlightedHex)}{TextUtils.DisplayShortenedValue(amount)} / {GetText(Hour)}";
 }

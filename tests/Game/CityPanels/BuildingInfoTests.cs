@@ -33,6 +33,12 @@ public sealed class BuildingInfoTests : IDisposable
         for (int boost = 0; boost < boosts; boost++)
             game.Player.BuffManager.AddBuff(
                 Buff.CreateBuff(food + "_generate_modifier", (BuffSourceType)(boost + 1), 0, 0.25, 3600, permanent: false), 1);
+        string eaten = TextUtils.DisplayShortenedValue(ResourceAndUpkeepGenerator.GetUpkeepPerHour(game.Player, food));
+        Assert.NotEqual("0", eaten);
+        UIController.Window<ItemsResourcePanel>()!.OnHeaderButtonPressClick(CurrencyType.Food);
+        game.Step();
+        Assert.EndsWith($"{eaten} / {LanguageContext.GetText("hour")}", game.Text("incomeResourceValue"), StringComparison.Ordinal);
+        ActivityManager.Close(false);
         // Troops eat of it before it is stored.
         game.Home().units.Clear();
         game.Home().structures.ForEach(one => one.units.Clear());

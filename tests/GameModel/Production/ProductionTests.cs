@@ -49,6 +49,7 @@ public sealed class ProductionTests : IDisposable
             { "subtype": "farm", "level": 1, "currencies": [{ "subtype": "currency4", "quantity": {{inFarm}} }] }, { "subtype": "store", "level": 1 },
             { "subtype": "shelter", "level": 1, "units": [{ "subtype": "trooper", "quantity": {{troops}} }] }
             """, held);
+        Assert.Equal(troops * 60, ResourceAndUpkeepGenerator.GetUpkeepPerHour(game.Player, "currency4"));
 
         game.Wait(60);
 

@@ -18,6 +18,8 @@ public sealed class ComponentPanelFacilityOverviewResource : Component
     [Wired] private Label titleEffectText = null!;
     [Wired] private Label heroEquipmentValue = null!;
     [Wired] private Label structureBonusValue = null!;
+    [Wired] private SceneObject upkeep = null!;
+    [Wired] private Label upkeepValue = null!;
 
     public void Init(CurrencyType currency)
     {
@@ -39,6 +41,9 @@ public sealed class ComponentPanelFacilityOverviewResource : Component
         Show(titleEffectText, shares.Title);
         Show(heroEquipmentValue, shares.Equipment);
         Show(structureBonusValue, shares.Structures);
+        long eaten = ResourceAndUpkeepGenerator.GetUpkeepPerHour(player, subtype);
+        upkeep.SetActive(eaten > 0);
+        Show(upkeepValue, -eaten);
         totalIncomeValue.Text = SharedCostUtils.LargeValueFormat(SharedStructureUtils.GetIncomePerHour(home, subtype));
     }
 

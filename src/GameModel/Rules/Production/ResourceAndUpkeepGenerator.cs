@@ -6,10 +6,19 @@ namespace Solvane.GameModel.Rules;
 /// </summary>
 public sealed class ResourceAndUpkeepGenerator : IResourceGenerator
 {
+    private const int MinutesPerHour = 60;
+
     private readonly GenerateModifierQuery generateModifierQuery = new();
     private readonly CurrencySet produced = new();
     private readonly bool upkeep = SharedPlayerUtils.HasUnitUpkeep();
     private int upkeepDivideConfig = ServerConfigKeys.UnitUpkeepDivide.Value;
+
+    /// <summary>What the troops of a player eat in an hour, wherever it is taken from.</summary>
+    public static long GetUpkeepPerHour(Player player, string currencySubtype) =>
+        SharedPlayerUtils.HasUnitUpkeep()
+            && GetUpkeep(player, ServerConfigKeys.UnitUpkeepDivide.Value).Find(cost => cost.currencySubtype == currencySubtype) is { } cost
+                ? MinutesPerHour * cost.quantity
+                : 0;
 
     public void SetUpkeepDivideConfigValue() => upkeepDivideConfig = ServerConfigKeys.UnitUpkeepDivide.Value;
 
@@ -21,10 +30,8 @@ public sealed class ResourceAndUpkeepGenerator : IResourceGenerator
         player.QueryStats(generateModifierQuery);
         CurrencyInfo[] currencies = generateModifierQuery.GetLiteCurrencies();
 
-        // The news that an outpost is gone may come a minute late.
-        List<City> cities = player.cities.FindAll(one => !one.IsDemolished());
-        List<CurrencyCost> due = upkeep ? GetUpkeep(player, cities) : [];
-        foreach (City city in cities)
+        List<CurrencyCost> due = upkeep ? GetUpkeep(player, upkeepDivideConfig) : [];
+        foreach (City city in ListCities(player))
         {
             // What is being taken down was gone on the server when it was ordered.
             foreach (Structure structure in city.structures.Where(one => !one.IsLeaving))
@@ -36,12 +43,15 @@ public sealed class ResourceAndUpkeepGenerator : IResourceGenerator
 
     private static CurrencyInfo Find(CurrencyInfo[] currencies, string subtype) => Array.Find(currencies, one => one.subtype == subtype);
 
-    private List<CurrencyCost> GetUpkeep(Player player, List<City> cities)
+    /// <summary>The news that an outpost is gone may come a minute late.</summary>
+    private static List<City> ListCities(Player player) => player.cities.FindAll(one => !one.IsDemolished());
+
+    private static List<CurrencyCost> GetUpkeep(Player player, int divisor)
     {
         var costs = new List<CurrencyCost>();
         if (SharedPlayerUtils.GetService<IStructureService>()?.GetShelterSubtype() is not { } shelter)
             return costs;
-        foreach (City city in cities)
+        foreach (City city in ListCities(player))
         {
             AddUpkeep(costs, city.units);
             AddUpkeep(costs, city.GetStructureByBuildingSubtype(shelter)?.units);
@@ -50,7 +60,7 @@ public sealed class ResourceAndUpkeepGenerator : IResourceGenerator
         foreach (CurrencyCost cost in costs)
         {
             cost.Multiply(modifier);
-            cost.Divide(upkeepDivideConfig);
+            cost.Divide(divisor);
         }
         return costs;
     }
