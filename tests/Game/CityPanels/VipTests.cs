@@ -68,6 +68,15 @@ public sealed class VipTests : IDisposable
         Assert.False(game.Find("vipAddPointsButton").Get<Button>()!.Interactable);
         // The last sign is in sight.
         Assert.False(game.Find("rightArrowButton").Get<Button>()!.Interactable);
+
+        game.Click("leftArrowButton");
+        game.Run(0.1f);
+        game.Click("addVipTime");
+        game.Run(0.5f);
+        game.Click("VipBuyTimePanel/backButton");
+        game.Run(0.5f);
+        // The signs are where the player has left them.
+        Assert.True(game.Find("rightArrowButton").Get<Button>()!.Interactable);
     }
 
     [Fact]

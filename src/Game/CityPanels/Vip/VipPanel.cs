@@ -101,6 +101,9 @@ public sealed class VipPanel : WindowPanel
         yield return Wait.EndOfFrame;
         if (Player.GetCurrentPlayer() is { } player)
             ScrollTo(player.GetDisplayVipLevel() < 2 ? 0 : (player.GetDisplayVipLevel() - 1f) / (player.GetVipLevels().Count - 2));
+        // Whoever comes back from another window finds the levels where they were.
+        yield return Wait.EndOfFrame;
+        ShowArrows();
     }
 
     private void ShowArrows()
