@@ -3,6 +3,8 @@ namespace Solvane.Game.Heroes;
 /// <summary>Teaches the hero with items, and shows how far the next level is.</summary>
 public sealed class HeroAddXPPanel : HeroItemsPanel
 {
+    [Wired] private Label toNextLevel = null!;
+    [Wired] private Label atHighestLevel = null!;
     [Wired] private Label thisLevelXPValue = null!;
     [Wired] private Label totalXPValue = null!;
     [Wired] private Slider heroXPSlider = null!;
@@ -19,7 +21,9 @@ public sealed class HeroAddXPPanel : HeroItemsPanel
         bool isAtTop = hero.GetNextLevel() == null;
         long remaining = isAtTop ? 0 : Math.Max(0, hero.GetXpRemaining());
         long span = isAtTop ? 0 : hero.GetXpNext() - hero.GetXpCurrent();
-        thisLevelXPValue.Text = isAtTop ? "-" : SharedCostUtils.LargeValueFormat(remaining);
+        toNextLevel.Object.SetActive(!isAtTop);
+        atHighestLevel.Object.SetActive(isAtTop);
+        thisLevelXPValue.Text = isAtTop ? "" : SharedCostUtils.LargeValueFormat(remaining);
         heroXPSlider.SetSilently(isAtTop ? 1 : SharedHeroUtils.UpdateHeroXPSlider(span - remaining, span));
     }
 }

@@ -88,6 +88,19 @@ public sealed class HeroPanelTests : IDisposable
     }
 
     [Fact]
+    public void A_hero_of_the_last_level_is_promised_no_next_one()
+    {
+        Hero hero = Player.GetCurrentHero()!;
+        hero.SetXpWithoutLevelUp(hero.GetLevelXp(hero.GetMaxLevel()));
+        game.Click("heroButton");
+        game.Run(0.5f);
+        game.Click("addheroXPButton");
+        game.Run(0.5f);
+        Assert.True(game.IsShown("atHighestLevel"));
+        Assert.False(game.IsShown("toNextLevel"));
+    }
+
+    [Fact]
     public void Points_open_the_way_down_the_tree_and_are_seen_in_the_hero_s_bonuses()
     {
         Hero hero = Player.GetCurrentHero()!;
