@@ -33,8 +33,23 @@ internal static class ContentEndpoints
             return Results.Text("""{"success":true}""", "application/json");
         });
 
-        HandOut(app, content.Bundles, "/bundles");
+        HandOutBundles(app, content.Bundles);
         HandOut(app, content.Pictures, Pictures);
+    }
+
+    /// <summary>
+    /// The folder for players asks for bundles of another kind than a game that was built from its sources, and friends may have either.
+    /// So whichever kind is missing here is answered with the one that is there.
+    /// </summary>
+    private static void HandOutBundles(WebApplication app, string? folder)
+    {
+        const string Address = "/bundles";
+        HandOut(app, folder, Address);
+        string[] kinds = [.. Enum.GetNames<ServerType>().Select(static kind => kind.ToLowerInvariant())];
+        if (folder == null || kinds.Select(kind => Path.Combine(folder, kind)).FirstOrDefault(Directory.Exists) is not { } known)
+            return;
+        foreach (string kind in kinds.Where(kind => !Directory.Exists(Path.Combine(folder, kind))))
+            HandOut(app, known, $"{Address}/{kind}");
     }
 
     private static void HandOut(WebApplication app, string? folder, string address)

@@ -34,6 +34,8 @@ public sealed class HttpTests
         Assert.EndsWith("/en-US_client.json", (string)files["client_language"]);
         Assert.Equal("{}", await http.GetStringAsync((string)files["client_language"]));
         Assert.Equal("bundle", await http.GetStringAsync(test.Server.Address + "/bundles/dev/static/index"));
+        // Whoever plays from the folder for players asks for those of live games.
+        Assert.Equal("bundle", await http.GetStringAsync(test.Server.Address + "/bundles/live/static/index"));
 
         Write(content, "data/molds.json", """{"unit":{}}""");
         JsonData changed = (await TestServer.PostAsync(test.Server.Address, "/auth/version", "language=xx-XX"))["data"]!;
