@@ -29,7 +29,8 @@ public class DefaultLanguageLoader(string? primaryPath, string? secondaryPath) :
     protected string? LoadSecondaryFile(string name) => ReadFile(secondaryPath, name);
 
     /// <summary>False when the text is missing or broken.</summary>
-    protected static bool Parse(LanguageLoadRequest request, string? text) => !string.IsNullOrEmpty(text) && request.ParseFile(text);
+    protected static bool Parse(LanguageLoadRequest request, string? text, string? spare = null) =>
+        !string.IsNullOrEmpty(text) && request.ParseFile(text, spare);
 
     private static string? ReadFile(string? folder, string name) =>
         folder == null ? null : FileUtils.ReadTextFile(Path.Combine(folder, name + ".json"));

@@ -65,18 +65,28 @@ public sealed class EngineLanguageLoader(string builtInPath, string persistentDa
     private bool LoadBuiltIn(LanguageLoadRequest request)
     {
         request.SetLanguageFileLocationType(LanguageFileLocationType.Local);
-        return Parse(request, LoadSecondaryFile(request.GetFileName(request.GetVersionInformation())));
+        return Parse(request, LoadSecondaryFile(NameOf(request)));
     }
 
     /// <summary>With the fallback, what is tried after this is tried in the default language.</summary>
     private bool LoadDownloaded(LanguageLoadRequest request, bool allowFallback)
     {
-        request.SetLanguageFileLocationType(LanguageFileLocationType.Remote);
-        if (Parse(request, LoadPrimaryFile(request.GetFileName(request.GetVersionInformation()))))
+        if (ParseDownloaded(request))
             return true;
         if (!allowFallback)
             return false;
         request.SetVersionInformation(LanguageContext.Instance.GetDefaultVersionInfo());
-        return Parse(request, LoadPrimaryFile(request.GetFileName(request.GetVersionInformation())));
+        return ParseDownloaded(request);
     }
+
+    /// <summary>An older server knows no texts for what is new in this program, which would be blank: its own stand in.</summary>
+    private bool ParseDownloaded(LanguageLoadRequest request)
+    {
+        request.SetLanguageFileLocationType(LanguageFileLocationType.Local);
+        string? builtIn = request.GetFileType() == LanguageFileType.Client ? LoadSecondaryFile(NameOf(request)) : null;
+        request.SetLanguageFileLocationType(LanguageFileLocationType.Remote);
+        return Parse(request, LoadPrimaryFile(NameOf(request)), builtIn);
+    }
+
+    private static string NameOf(LanguageLoadRequest request) => request.GetFileName(request.GetVersionInformation());
 }

@@ -55,5 +55,14 @@ public sealed class LanguageFile
         LanguageFileParser.ParseFile(this, text);
     }
 
+    /// <summary>Adds what another version of the file has beyond this one.</summary>
+    internal void AddMissing(string text)
+    {
+        var other = new LanguageFile();
+        other.ParseFast(text, clearEntries: false);
+        foreach (var (key, value) in other.languageMap)
+            languageMap.TryAdd(key, value);
+    }
+
     internal LanguageFile Copy() => new(this);
 }

@@ -42,7 +42,10 @@ public sealed class LanguageFileContainer(LanguageFileType fileType)
     /// Reads a text into a new file, which holds what the slot would hold with it; null when there is nothing to read. The slot itself
     /// changes only when the file is published, so lookups go on undisturbed and a cancelled request leaves no trace.
     /// </summary>
-    public LanguageFile? ParseFile(LanguageLoadRequest request, string? text)
+    /// <param name="request">Asks for the text.</param>
+    /// <param name="text">The file.</param>
+    /// <param name="spare">Another version of the file, for texts that it lacks.</param>
+    public LanguageFile? ParseFile(LanguageLoadRequest request, string? text, string? spare = null)
     {
         var code = request.GetVersionInformation().languageCode;
         var read = new LanguageFile();
@@ -50,6 +53,8 @@ public sealed class LanguageFileContainer(LanguageFileType fileType)
         read.ParseFast(text, clearEntries: false);
         if (read.IsEmpty())
             return null;
+        if (spare != null && spare != text)
+            read.AddMissing(spare);
         if (request.GetFileType() != LanguageFileType.Client || languageFile is not { } current)
             return read;
 

@@ -65,9 +65,11 @@ public sealed class LanguageLoadRequest(LanguageFileType fileType, LanguageVersi
             : LanguageContext.Instance.GetDefaultLanguageCode());
 
     /// <summary>Reads the text, which completes the request; false for one without a single entry, so that another may be tried.</summary>
-    public bool ParseFile(string? text)
+    /// <param name="text">The file.</param>
+    /// <param name="spare">Another version of the file, for texts that it lacks.</param>
+    public bool ParseFile(string? text, string? spare = null)
     {
-        parsedFile = languageFileContainer!.ParseFile(this, text);
+        parsedFile = languageFileContainer!.ParseFile(this, text, spare);
         if (parsedFile == null)
             return false;
         SetState(LanguageFileState.Loaded);

@@ -55,6 +55,15 @@ public sealed class EngineLanguageLoaderTests : IDisposable
     }
 
     [Fact]
+    public void Texts_that_an_older_server_lacks_come_with_the_program()
+    {
+        Write("data/de-DE_client", """{ "~file": "server" }""");
+        Write("built/client_de-DE", """{ "~file": "program", "~new": "program" }""");
+        Assert.Equal("server", Load(Client, LoadFromRemoteThenLocal, "de-DE"));
+        Assert.Equal("program", context.GetLanguageFileContainer(Client)!.Get("~new"));
+    }
+
+    [Fact]
     public void A_request_without_a_language_gets_the_default_one()
     {
         Write("data/en-US", """{ "~file": "English" }""");
