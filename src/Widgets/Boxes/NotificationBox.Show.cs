@@ -100,8 +100,8 @@ public sealed partial class NotificationBox
                 break;
         }
 
-        // Enter closes what only has to be read, unless the player was writing and has not seen it yet.
-        if (notificationButtons is [var only] && !Input.HasLostField)
+        // Enter closes what only has to be read, unless the player was writing and has not seen it yet. Nor does it give up what goes on.
+        if (notificationButtons is [{ Result: not NotificationBoxResult.Cancel } only] && !Input.HasLostField)
             only.button.Select();
         return this;
     }

@@ -55,6 +55,7 @@ public sealed partial class NotificationBox : EngineNotificationBox
             NotificationBoxButton made = EngineUtils.Instantiate2D(resources.ButtonTemplate!, buttonPanel.Object);
             ButtonUtils.SetButtonBackground(resources.ButtonSprites[(int)style.Color], made.button);
             made.buttonText.Text = LanguageContext.GetScriptLanguageEntry(style.TextTag, style.TextTag);
+            made.Result = style.Result;
             made.button.Clicked.Add(() => OnClick(style.Result));
             notificationButtons.Add(made);
         }

@@ -11,4 +11,7 @@ public sealed class NotificationBoxButton : Component
 
     [Wired] public Button button = null!;
     [Wired] public Label buttonText = null!;
+
+    /// <summary>What it answers.</summary>
+    public NotificationBoxResult Result { get; set; }
 }

@@ -27,20 +27,23 @@ public sealed class NotificationBoxTests
         Assert.Empty(game.Errors);
     }
 
+    public static TheoryData<NotificationButtonStyle[], bool> Boxes => new()
+    {
+        { [NotificationButtonStyle.DefaultButtonOk], true },
+        { [NotificationButtonStyle.DefaultButtonCancel, NotificationButtonStyle.DefaultButtonOk], false },
+        { [NotificationButtonStyle.DefaultButtonCancel], false },
+    };
+
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Enter_closes_what_only_has_to_be_read_and_answers_no_question(bool isQuestion)
+    [MemberData(nameof(Boxes))]
+    public void Enter_closes_what_only_has_to_be_read_and_neither_answers_nor_gives_up(NotificationButtonStyle[] buttons, bool isClosed)
     {
         using var game = TestGame.With();
-        NotificationButtonStyle[] buttons = isQuestion
-            ? [NotificationButtonStyle.DefaultButtonCancel, NotificationButtonStyle.DefaultButtonOk]
-            : [NotificationButtonStyle.DefaultButtonOk];
         NotificationBox.Show("Leave", "Your staff will hold the line.", NotificationBoxStyle.Info, buttons);
         game.Run(0.5f);
         game.Press(KeyCode.Return);
         game.Run(0.5f);
-        Assert.Equal(isQuestion, ActivityManager.HasActivity());
+        Assert.Equal(!isClosed, ActivityManager.HasActivity());
     }
 
     [Fact]
