@@ -22,15 +22,17 @@ public sealed class PriceButton : Component
 
     public Button Button => button;
 
-    /// <summary>Says of what the player needs more to pay, and where there are shards. False when nothing is missing.</summary>
+    /// <summary>Says of what the player needs more to pay, and where it comes from. False when nothing is missing.</summary>
     public static bool TellMissing(IReadOnlyList<Cost> costs)
     {
         if (Player.GetCurrentPlayer() is not { } player || costs.GetMissingCost(player) is not { } missing)
             return false;
+        string title = LanguageContext.GetText(MissingTitle);
+        string message = LanguageContext.GetText(MissingMessage, missing.GetTranslatedName());
         if (missing.TargetSubtype == SharedCurrencyDefines.PremiumCurrencySubtype)
-            ShardOffer.Show(LanguageContext.GetText(MissingTitle), LanguageContext.GetText(MissingMessage, missing.GetTranslatedName()));
+            ShardOffer.Show(title, message);
         else
-            Notices.Show(NotificationBoxStyle.Attention, MissingTitle, MissingMessage, missing.GetTranslatedName());
+            NotificationBox.Show(title, $"{message}\n{FindOrigin(missing)}".TrimEnd(), NotificationBoxStyle.Attention);
         SoundManager.instance?.PlayErrorSFX();
         return true;
     }
@@ -84,6 +86,9 @@ public sealed class PriceButton : Component
 
     private static Cost? FindMissing(IEnumerable<Cost> costs) =>
         Player.GetCurrentPlayer() is { } player ? costs.FirstOrDefault(cost => !cost.CheckCostMet(player, 1)) : null;
+
+    private static string? FindOrigin(Cost missing) =>
+        missing.IsCurrency() ? GameScene.GetCurrencyDescription(CurrencyTypeConverter.Get(missing.TargetSubtype)) : null;
 
     private void ShowAs(ButtonType look)
     {

@@ -275,17 +275,17 @@ public sealed class WidgetTests
     }
 
     [Fact]
-    public void A_price_that_cannot_be_paid_says_what_is_missing()
+    public void A_price_that_cannot_be_paid_says_what_is_missing_and_where_more_comes_from()
     {
         using var game = TestGame.With(player: """{ "currencies": [{ "subtype": "currency4", "quantity": 5 }] }""", molds: Molds);
-        using var texts = LoadedTexts.Echo("error_not_enough_currency_text");
+        using var texts = LoadedTexts.Echo("error_not_enough_currency_text", "food_description");
         var window = game.Show<TestWindow>();
         PriceButton price = SceneObject.Clone(Resources.Load<PriceButton>("PriceButton")!, window.Transform);
         int bought = 0;
         price.Show([new Cost("currency", "currency4", 10)], () => bought++);
 
         game.Click("buyButton");
-        Assert.Equal((0, "error_not_enough_currency_text"), (bought, game.Text("messageText")));
+        Assert.Equal((0, "error_not_enough_currency_text\nfood_description"), (bought, game.Text("messageText")));
         ActivityManager.Back();
         game.Step();
 
