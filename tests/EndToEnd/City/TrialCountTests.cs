@@ -67,6 +67,18 @@ public sealed class TrialCountTests : IDisposable
         Assert.Equal(["trial_gather", "trial_hunt"], Player.dailyTrials.Select(one => one.subtype).Except(counted).Order());
     }
 
+    [Fact]
+    public void What_was_done_in_the_evening_still_pays_in_the_morning()
+    {
+        Do(new CollectDailyRewardTask());
+        game.EnterAt(CommonTimeUtils.GetMidnight() + 1);
+
+        Do(new ClaimDailyTrialTask("trial_daily_reward", false));
+
+        Assert.True(Player.dailyTrials.Get("trial_daily_reward")!.Claimed);
+        Assert.Empty(game.FindDifferences());
+    }
+
     /// <summary>The player has plenty of everything, and nothing under way.</summary>
     private void Prepare()
     {

@@ -45,8 +45,9 @@ internal static class GoalBuilder
     {
         trial.source = row.Int("source");
         trial.max_progress = row.Int("goal");
-        trial.reset_progress = true;
         trial.contribute_to_claimed = row.Is("counts");
+        // What somebody who is away at midnight has done still pays in the morning.
+        trial.reset_progress = !trial.contribute_to_claimed;
         trial.allow_double = !trial.contribute_to_claimed;
         trial.reward = design.Reward(row, "gives");
     });

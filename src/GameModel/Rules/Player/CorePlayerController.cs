@@ -148,8 +148,15 @@ public partial class CorePlayerController : IAbstractPlayerController, IDisposab
             LogUtils.LogError("Missing trial molds");
             return;
         }
-        foreach (TrialMold mold in molds.Where(one => !one.alliance && player.dailyTrials.Get(one.subtype) == null))
+        foreach (TrialMold mold in molds.Where(one => !one.alliance))
         {
+            if (player.dailyTrials.Get(mold.subtype) is { } begun)
+            {
+                // The design may have changed its mind since the player was stored.
+                begun.ResetProgress = mold.reset_progress;
+                continue;
+            }
+
             var trial = (Trial)mold;
             trial.Progress = 0;
             player.dailyTrials.Add(trial);
