@@ -112,7 +112,7 @@ public sealed class NetworkEventsPacketHandler(
         NetCommand command = Write(keys);
         if (!networkHandler.CommandHandler.QueueCommand(command))
         {
-            Forget();
+            ClearResponse(keys);
             return;
         }
 
@@ -120,12 +120,12 @@ public sealed class NetworkEventsPacketHandler(
         command.ResponseReceived += (_, _) =>
         {
             unconfirmed.ExceptWith(keys);
-            Forget();
+            ClearResponse(keys);
         };
-        command.ResponseFailed += (_, _) => Forget();
-
-        void Forget() => keys.ForEach(key => keysAcknowledging.Remove(key));
+        command.ResponseFailed += (_, _) => ClearResponse(keys);
     }
+
+    private void ClearResponse(List<string> keys) => keys.ForEach(key => keysAcknowledging.Remove(key));
 
     private static NetCommand Write(List<string> keys) =>
         TaskCommand.Event(WireWords.Acknowledge).AddEach(WireWords.EventKeys, keys).Build();
