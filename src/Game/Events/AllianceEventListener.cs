@@ -130,7 +130,8 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
         if (line.display == (int)ChatDisplayType.System)
         {
             // What the whole region is warned of need not concern the player.
-            if (args.channelUid == Player.GetCurrentPlayer()?.NetworkAlliance?.Channel && SystemStory.Read(line.content ?? "") is { IsAlarm: true } news)
+            if (args.channelUid == Player.GetCurrentPlayer()?.NetworkAlliance?.Channel
+                && SystemStory.Read(line.content ?? "") is { IsAlarm: true } news)
                 Warn(PushPreferenceType.MarchIncomingMarch, LanguageContext.GetText(news.TitleKey), news.Text);
         }
         else if (line.display == (int)ChatDisplayType.Alert && !Player.IsCurrentPlayer(line.sender) && !Player.IsTargetBlocked(line.sender))

@@ -734,7 +734,11 @@ public sealed class AllianceWindowTests : IDisposable
         inviting.UID.SetUniqueId(uid);
         SharedAllianceUtils.GetAllianceContainer(uid)!.SetAlliance(inviting);
         CorePlayerEvents.FireNotificationEvent(SingleNotificationEventArgs.CreateAdded(Notification.ParseNotification(JsonData.Parse(
-            $$"""{ "subtype": "social", "id": {{uid}}, "data": [{ "key": "source", "value": "invite" }, { "key": "alliance_uid", "value": "{{uid}}" }, { "key": "player_uid", "value": "{{Sender}}" }] }""")!)));
+            $$"""
+            { "subtype": "social", "id": {{uid}}, "data": [
+              { "key": "source", "value": "invite" }, { "key": "alliance_uid", "value": "{{uid}}" },
+              { "key": "player_uid", "value": "{{Sender}}" }] }
+            """)!)));
         game.Run(0.5f);
     }
 

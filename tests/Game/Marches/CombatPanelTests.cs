@@ -21,7 +21,8 @@ public sealed class CombatPanelTests : IDisposable
         Assert.Null(CombatPanel.Watched);
         Assert.Equal("Defeat", game.Text("mainHeaderText"));
         Assert.Equal("Your troops were wiped out by Vex!", game.Text("subHeaderText"));
-        Assert.Equal(("Dead: 3.63K, wounded: 0", "Your hero has fallen"), (game.Text("troopLostWithValue"), game.Text("extraImportantText")));
+        Assert.Equal("Dead: 3.63K, wounded: 0", game.Text("troopLostWithValue"));
+        Assert.Equal("Your hero has fallen", game.Text("extraImportantText"));
 
         game.Click("playAgainButton");
         game.Run(4);

@@ -133,7 +133,8 @@ public sealed class RallyListTests
     {
         using TestGame game = NewCity.Open();
         var gatherers = (March)game.Session.Read<MarchMold>($$"""
-            { "id": 1, "intent": {{(int)MarchIntent.Gather}}, "stage": {{(int)MarchStage.Interacting}}, "stage_complete_ts": {{game.Session.Now + 600}} }
+            { "id": 1, "intent": {{(int)MarchIntent.Gather}},
+              "stage": {{(int)MarchStage.Interacting}}, "stage_complete_ts": {{game.Session.Now + 600}} }
             """);
         UIController.Show<CreateRallyPanel>(window => window.Init(new RealmVector(110, 120), gatherers, "Mira", playerIcon: 0));
         game.Run(0.5f);

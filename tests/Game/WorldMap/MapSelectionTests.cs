@@ -365,7 +365,8 @@ public sealed class MapSelectionTests : IDisposable
         Assert.Equal(isAsked, game.IsShown("NotificationBox"));
         if (isAsked)
         {
-            Assert.StartsWith($"Your alliance has promised not to attack {Label.Escape("<b>Mira")}.", game.Text("messageText"), StringComparison.Ordinal);
+            string question = game.Text("messageText");
+            Assert.StartsWith($"Your alliance has promised not to attack {Label.Escape("<b>Mira")}.", question, StringComparison.Ordinal);
             game.Click("NotificationBoxButton[2]/button");
             game.Run(0.5f);
         }

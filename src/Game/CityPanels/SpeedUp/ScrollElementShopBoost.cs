@@ -16,7 +16,9 @@ public sealed class ScrollElementShopBoost : ShopItemRow
         Init(shown);
     }
 
-    /// <summary>Of several the player may use as many as the work can take. Where one is too much already, there is no number to choose.</summary>
+    /// <summary>
+    /// Of several the player may use as many as the work can take. Where one is too much already, there is no number to choose.
+    /// </summary>
     protected override void OnUseButton()
     {
         if (Request.IsPending)
