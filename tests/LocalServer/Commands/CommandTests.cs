@@ -203,19 +203,11 @@ public sealed class CommandTests
         await using TestServer test = await TestServer.StartAsync();
         LinkPeer lost = await test.LoginAsync();
         var (client, code) = await TestServer.ConnectAsync(test.Server.Address, "mira");
-        using var busy = new ManualResetEventSlim();
-        using var free = new ManualResetEventSlim();
-        Task work = Task.Run(() => test.Server.Change(_ =>
-        {
-            busy.Set();
-            free.Wait();
-        }));
-        busy.Wait();
+        Func<Task> end = await BeginLongWorkAsync(test);
         lost.Send($"call 1 {CountUp.At}");
         client.Send($"login login_code={code}&new=0");
         await lost.ReadToEndAsync();
-        free.Set();
-        await work;
+        await end();
         Assert.Equal("success", (string)(await client.ReadJsonAsync())["type"]);
 
         JsonData reply = await client.CallAsync(2, CountUp.At);
@@ -230,19 +222,28 @@ public sealed class CommandTests
         await using TestServer test = await TestServer.StartAsync();
         LinkPeer client = await test.LoginAsync();
         await client.CallAsync(1, "/player/load");
-        using var busy = new ManualResetEventSlim();
-        using var free = new ManualResetEventSlim();
-        Task work = Task.Run(() => test.Server.Change(_ =>
-        {
-            busy.Set();
-            free.Wait();
-        }));
-        busy.Wait();
+        Func<Task> end = await BeginLongWorkAsync(test);
 
         Assert.Equal(1, (int)(await client.CallAsync(2, "/player/lookup_list?lookup_uid=1"))["data"]!["result"]!["uid"]);
         Assert.False((bool)(await client.CallAsync(3, "/player/check_name?player_name=Joel"))["data"]!["exists"]);
 
-        free.Set();
-        await work;
+        await end();
+    }
+
+    /// <summary>Keeps the server busy until what it returns is called.</summary>
+    private static async Task<Func<Task>> BeginLongWorkAsync(TestServer test)
+    {
+        var (begun, allowed) = (new TaskCompletionSource(), new TaskCompletionSource());
+        Task work = Task.Run(() => test.Server.Change(_ =>
+        {
+            begun.SetResult();
+            allowed.Task.Wait();
+        }));
+        await begun.Task;
+        return () =>
+        {
+            allowed.SetResult();
+            return work;
+        };
     }
 }

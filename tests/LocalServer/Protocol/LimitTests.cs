@@ -39,9 +39,7 @@ public sealed class LimitTests
     public async Task Nobody_listens_before_the_login_or_to_the_whole_world(bool isLoggedIn, int expected)
     {
         await using TestServer test = await TestServer.StartAsync();
-        using LinkPeer client = isLoggedIn
-            ? await test.LoginAsync()
-            : (await TestServer.ConnectAsync(test.Server.Address, "stranger")).Client;
+        using LinkPeer client = await ConnectAsync(test, isLoggedIn);
         for (int channel = 1; channel <= 200; channel++)
             client.Send($"subscribe {channel}");
         await client.SettleAsync();
@@ -81,9 +79,7 @@ public sealed class LimitTests
     public async Task Nobody_fills_the_log_with_what_a_client_tells_of_itself(bool isLoggedIn, int expected)
     {
         await using TestServer test = await TestServer.StartAsync();
-        using LinkPeer client = isLoggedIn
-            ? await test.LoginAsync()
-            : (await TestServer.ConnectAsync(test.Server.Address, "stranger")).Client;
+        using LinkPeer client = await ConnectAsync(test, isLoggedIn);
         using var log = new LogRecorder();
         for (int i = 0; i < 100; i++)
             client.Send("state {}");
@@ -226,4 +222,8 @@ public sealed class LimitTests
             }
         }
     }
+
+    private static async Task<LinkPeer> ConnectAsync(TestServer test, bool isLoggedIn) => isLoggedIn
+        ? await test.LoginAsync()
+        : (await TestServer.ConnectAsync(test.Server.Address, "stranger")).Client;
 }
