@@ -23,7 +23,9 @@ public sealed class MissionEventListener(Component owner) : SystemEventListener(
 
     private void AwaitLastCall() => DailyGreeting.AwaitLastCall(dayEnd!, ClaimLeft);
 
-    /// <summary>Midnight begins all daily tasks anew. The first one, which asks for the others, comes last.</summary>
+    /// <summary>
+    /// Midnight begins anew what is claimed by then, and the first task in any case. That one asks for the others, so it comes last.
+    /// </summary>
     private static void ClaimLeft()
     {
         foreach (Trial trial in Player.GetCurrentPlayer()?.GetDailyTrials().AsEnumerable().Reverse() ?? [])
