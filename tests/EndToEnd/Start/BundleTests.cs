@@ -17,7 +17,7 @@ public sealed class BundleTests
         await using RunningGame game = await RunningGame.StartAsync();
         byte[] bundle = OfferBrokenPictures(game, type);
         game.Until(() => game.IsShown("descriptionText"));
-        Assert.Contains($"{bundle.Length / 2 / 1048576.0:0.##} mb", game.Text("descriptionText"));
+        Assert.Contains($"{bundle.Length / 2 / 1048576.0:0.##} MB", game.Text("descriptionText"));
         AcceptAndFail(game);
         foreach (string name in variants)
             await File.WriteAllBytesAsync(FileOf(game, type, name), bundle);
