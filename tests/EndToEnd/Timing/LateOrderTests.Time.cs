@@ -54,6 +54,21 @@ public sealed partial class LateOrderTests
         TakeEachDay(game, () => new CollectDailyBonusRewardTask());
     }
 
+    /// <summary>For the server the new day has begun by then, so the reward counts as that one's.</summary>
+    private static void ClaimTrial(LinklessGame game)
+    {
+        long uid = Player.UniqueId;
+        Order(game, new CollectDailyRewardTask());
+        game.Settle();
+        PassToMidnight(game);
+        game.Link = new SlowLink(up: TimeSpan.FromSeconds(5), down: TimeSpan.Zero);
+        Order(game, new ClaimDailyTrialTask("trial_daily_reward", doubleReward: false));
+        game.PassTo(game.Now + 3);
+        game.Do((store, world) => world.PassTime(store, uid));
+        game.Settle();
+        Assert.True(Player.dailyTrials.Get("trial_daily_reward")!.Claimed);
+    }
+
     /// <summary>
     /// As on a computer that has slept: what a farm has produced since its upgrade counts with the new level, and no minute before.
     /// </summary>

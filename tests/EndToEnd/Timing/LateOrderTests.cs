@@ -49,6 +49,7 @@ public sealed partial class LateOrderTests
         ["the day's chest in its last second"] =
             (true, game => TakeEachDay(game, () => new PurchasableRewardTask("free_purchasable_reward", ActionLocation.Shop))),
         ["the free turn of the wheel in its last second"] = (true, game => TakeEachDay(game, () => Turn(), () => Player.HasFreeSpin())),
+        ["the reward of a trial that is claimed as the day ends"] = (true, ClaimTrial),
         ["the day's bonus of a purchase in its last second"] = (true, TakeBonusEachDay),
         ["a fallen hero whose price falls in the next second"] = (true, RaiseHero),
         ["what is collected as the clock jumps ahead"] = (true, JumpAhead),

@@ -55,14 +55,7 @@ internal sealed partial class PlayerCorrection(Player player, Player known)
         }
     }
 
-    private void FollowTrials()
-    {
-        foreach (Trial trial in player.dailyTrials)
-        {
-            if ((known.dailyTrials.Get(trial.subtype)?.Progress ?? 0) - trial.Progress is not 0 and var missing)
-                trial.AddProgress((int)missing);
-        }
-    }
+    private void FollowTrials() => player.dailyTrials.ForEach(trial => trial.Follow(known.dailyTrials.Get(trial.subtype)));
 
     private void FollowChallenges()
     {

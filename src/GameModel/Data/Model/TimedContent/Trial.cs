@@ -34,6 +34,16 @@ public partial class Trial : GameData, INameable, IDataTarget
             Raise(TrialEventType.Complete);
     }
 
+    /// <summary>Takes over what the server knows. There a claim from the end of the day may have counted for the next one.</summary>
+    public void Follow(Trial? known)
+    {
+        (long progress, bool isClaimed) = (known?.Progress ?? 0, known?.Claimed == true);
+        if ((Progress, Claimed) == (progress, isClaimed))
+            return;
+        (Progress, Claimed) = (progress, isClaimed);
+        Raise(TrialEventType.Progress);
+    }
+
     /// <summary>Begins a new day. Progress that was not enough may count on.</summary>
     public void Reset()
     {
