@@ -10,16 +10,27 @@ public sealed class PurchaseEventListener(Component owner) : SystemEventListener
         dayEnd = new Countdown(Owner, nameof(DailyShardBoosterRewardPanel));
         PurchasingManager.Instance.OnBuySuccess += OnBuySuccess;
         PurchasingManager.Instance.OnBuyFailed += OnBuyFailed;
-        CoreGameSession.OnPlayerSceneInit(_ => DailyGreeting.AfterCity(Owner, nameof(BeginDay), BeginDay));
+        CoreGameSession.OnPlayerSceneInit(_ => BeginDaySoon());
+        Listen(hub => hub.TutorialEvent, OnTutorialEvent);
         // A player who plays on past midnight must not lose a day that was paid for.
         Owner.WhenDayBegins(BeginDay);
     }
 
     public override void End()
     {
+        base.End();
         PurchasingManager.Instance.OnBuySuccess -= OnBuySuccess;
         PurchasingManager.Instance.OnBuyFailed -= OnBuyFailed;
     }
+
+    /// <summary>At the start the guide may have led the player, who would lose a day that was paid for.</summary>
+    private void OnTutorialEvent(object? sender, EventArgs? args)
+    {
+        if (args is TutorialStageEventArgs { subStages: [.., "End"] })
+            BeginDaySoon();
+    }
+
+    private void BeginDaySoon() => DailyGreeting.AfterCity(Owner, nameof(BeginDay), BeginDay);
 
     private void BeginDay()
     {

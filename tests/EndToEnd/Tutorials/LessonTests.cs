@@ -47,6 +47,31 @@ public sealed class LessonTests : PlayedTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>It leads from the first moment on, and everything else holds back.</summary>
+    [Fact]
+    public void Shards_that_are_paid_for_come_as_soon_as_the_guide_is_done()
+    {
+        game.Prepare(player =>
+        {
+            AwaitLesson(player, canPay: true);
+            (player.BonusDailyReward, player.BonusDailyExpireTime) =
+                ("daily_shards", TimerManager.GetServerTimeSeconds() + CommonTimeUtils.SecondsPerDay);
+        });
+        game.Run(4);
+        Assert.False(game.IsShown(nameof(DailyShardBoosterRewardPanel)));
+
+        var seen = new List<string>();
+        while (!seen.Contains("The lab is at work"))
+        {
+            seen.Add(Guided.Tap(game, seen));
+            Assert.True(seen.Count < MostTaps, string.Join('\n', seen));
+            game.Run(0.5f);
+        }
+
+        game.Until(() => game.IsShown(nameof(DailyShardBoosterRewardPanel)));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Each step of a lesson asks for offers. On a slow link what the player orders then would wait for all the answers.</summary>
     [Fact]
     public void An_order_does_not_wait_behind_many_questions_for_offers()
