@@ -93,7 +93,11 @@ public sealed class LoadoutsPanel : WindowPanel
     private void Save()
     {
         if (!nameField.Validate())
+        {
+            nameField.Select();
             return;
+        }
+
         if (Kept is not { } kept)
         {
             FrameNotes.Of(this)?.Show(LanguageContext.GetText(NothingSaved), LanguageContext.GetText(Held));

@@ -51,7 +51,8 @@ public sealed class LoadoutsPanelTests : IDisposable
     {
         Game.Click("savedButton");
         Game.Run(0.5f);
-        Game.Click("nameField");
+        // Without a name it leads to the field.
+        Game.Click("saveButton");
         Game.Type(name);
         if (withEnter)
             Game.Press(KeyCode.Return);
