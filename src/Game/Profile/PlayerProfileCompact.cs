@@ -43,6 +43,9 @@ public sealed partial class PlayerProfileCompact : PlayerProfileBase, IWorldTarg
         ActivityManager.Show(card, PanelType.Popup, false);
     }
 
+    /// <summary>The same for somebody of whom a letter or list tells no more than this.</summary>
+    public static void Open(long player, string? name) => Open((Player)new PlayerMold { uid = player, name = name });
+
     void IWorldTargetPanel.SetTarget(WorldTarget target)
     {
         said = null;

@@ -1,3 +1,4 @@
+using Solvane.Game.Gallery;
 using Solvane.LocalServer;
 
 namespace Solvane.Tests.EndToEnd;
@@ -93,6 +94,22 @@ public sealed class ProfileTests : PlayedTests
         List<Label> texts = [];
         cities.ForEach(city => city.Object.GetAll(texts));
         return texts.Exists(text => text.Text == name);
+    }
+
+    /// <summary>Whoever reads a name wants to know who that is.</summary>
+    [Theory]
+    [InlineData(nameof(SecurityStationPanel), "viewButton")]
+    [InlineData(nameof(ChallengeContributorPanel), "viewButton")]
+    [InlineData(nameof(IncomingMarchReportPanel), "attackerPanel")]
+    public void Names_in_lists_and_reports_lead_to_the_players_card(string window, string name)
+    {
+        Assert.Null(WindowPreview.Show(window));
+        game.Until(() => game.IsShown(name));
+        game.Run(0.5f);
+        string named = game.Text(name == "viewButton" ? "playerName" : "attackerName");
+        game.Click(name);
+        game.Until(() => game.IsShown(nameof(PlayerProfileCompact)));
+        Assert.Contains(game.Text("playerNameHeaderText"), named, StringComparison.Ordinal);
     }
 
     private (PlayerProfileType Type, string Shown) Look(long uid)

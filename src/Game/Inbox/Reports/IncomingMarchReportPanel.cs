@@ -23,6 +23,7 @@ public sealed class IncomingMarchReportPanel : WindowPanel
 
     private readonly Countdown countdown;
     private string? arrival;
+    private (long Uid, string? Name) sender;
 
     public IncomingMarchReportPanel() => countdown = new Countdown(this) { Format = TellArrival };
 
@@ -54,8 +55,11 @@ public sealed class IncomingMarchReportPanel : WindowPanel
             ShowTroops(march, level);
     }
 
+    private void OnSenderClick() => PlayerProfileCompact.Open(sender.Uid, sender.Name);
+
     private void ShowSender(IncomingMarchMarchNotification march, bool isFriendly)
     {
+        sender = (march.ownerUid, march.ownerName);
         attackerName.Text = InboxTexts.NameAndTag(march.ownerName, march.allianceTag, isFriendly).Text;
         arrival = march.ArrivalTime is { } known
             ? TimeUtils.LongDateTimeDisplay(known, Player.GetCurrentPlayer()?.Language)
