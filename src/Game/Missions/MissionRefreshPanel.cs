@@ -40,7 +40,7 @@ public sealed class MissionRefreshPanel : Component
     {
         shown = panelType;
         Object.SetActive(panelType != MissionPanel.PanelType.Objective);
-        // Missions wait until they are collected. Trials end with their day.
+        // Missions wait until they are collected. So do trials, but then no new one comes in their place.
         collectNote.Object.SetActive(panelType == MissionPanel.PanelType.Routine);
         Offer(isExpanded: false);
         UpdateRefreshTimer();

@@ -15,7 +15,7 @@ public sealed class TrialPage : Component
     public TrialPage()
     {
         this.Follow(hub => hub.TrialEvent, UpdateRows);
-        // Midnight begins all of them anew, in their first order.
+        // Midnight begins them anew, in their first order.
         this.WhenDayBegins(Fill);
         this.WhenDayBegins(UpdateVideoButton);
         this.Follow(hub => hub.BattlePassEvent, ShowSeason);
