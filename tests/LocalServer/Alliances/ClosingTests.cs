@@ -70,6 +70,51 @@ public sealed class ClosingTests : AllianceWorld
     }
 
     [Fact]
+    public async Task Troops_with_an_ally_come_home_also_when_both_cities_arrive_at_once()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        Visit(Joel, player => Build(player, "securitystation"));
+        long troops = Read(Mira, player => player.GetHome()!.GetTotalUnitCount());
+        await SendAsync(Mira, MarchIntent.Assist, Home(Joel), units: 30);
+        Wait(minutes: 2);
+        Assert.Equal(30, Read(Mira, player => player.stationedUnits.Single().units.GetTotalCount()));
+        Server.Change(store => Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromMinutes(1)));
+        Wait(minutes: 2);
+        await ReloadAsync(Mira);
+        await ReloadAsync(Joel);
+        Wait(minutes: 1);
+        Assert.Equal((Next, Next), (Read(Mira, player => player.GetRealmUid()), Read(Joel, player => player.GetRealmUid())));
+        Wait(minutes: 60);
+        Assert.Equal((troops, 0), Read(Mira, player => (player.GetHome()!.GetTotalUnitCount(), player.marches.Count)));
+    }
+
+    [Theory]
+    [InlineData(4)]
+    [InlineData(6)]
+    public async Task Troops_of_a_rally_come_home_once_when_its_realm_closes(int minutes)
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        Visit(Mira, BuildWarRoom);
+        (long leader, long member) = (Read(Mira, AtHome), Read(Joel, AtHome));
+        await CallRallyAsync(Put("scavengers_sector_3", 300, 300));
+        await SendAsync(Mira, MarchIntent.JoinRally, Home(Mira), units: 30);
+        await SendAsync(Joel, MarchIntent.JoinRally, Home(Mira), units: 30);
+        Wait(minutes);
+        Assert.Equal(minutes > 5 ? 1 : 0, Read(Mira, player => player.marches.Count));
+        Server.Change(store => Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromSeconds(10)));
+        Clock.Advance(TimeSpan.FromSeconds(20));
+        await ReloadAsync(Joel);
+        Wait(minutes: 1);
+        await ReloadAsync(Mira);
+        Wait(minutes: 60);
+        Assert.Equal((leader, member), (Read(Mira, AtHome), Read(Joel, AtHome)));
+
+        static long AtHome(Player player) => player.GetHome()!.GetTotalUnitCount();
+    }
+
+    [Fact]
     public async Task Nobody_moves_to_a_realm_that_closes()
     {
         Server.Change(store => Server.World.CloseRealm(store, Next, TimeSpan.FromDays(9)));

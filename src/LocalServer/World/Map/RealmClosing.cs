@@ -51,21 +51,43 @@ internal static class RealmClosing
         var alliances = store.Documents.ReadAll(AllianceRegister.Kind).FindAll(one => one.Document["realm"].GetLong(warn: false) == realm);
         alliances.ForEach(one => MoveAlliance(store, map, one.Id, one.Document, target));
         AllianceRegister.TellPartners(store, [.. alliances.Select(one => one.Id)]);
-        foreach (long player in RealmPeople.ReadAll(store, realm).Select(json => (long)json[WireWords.Uid]).ToArray())
+        long[] people = [.. RealmPeople.ReadAll(store, realm).Select(json => (long)json[WireWords.Uid])];
+        Array.ForEach(people, player => SetOut(world, store, player, target));
+        foreach (long player in people)
         {
-            MarchEntry? rally = world.Visit(store, player, one =>
-            {
-                City home = one.GetHome()!;
-                CorePlayerController.BeginTeleport(home, home.X, home.Y, target, capturable: null);
-                return MarchLeader.FindRally(one);
-            });
-            // Its target stays behind.
-            if (rally != null)
-                RallyErrand.Start(new Journey(world, store, rally with { Time = store.Now }));
             if (Neighbours.IsNeighbour(player))
                 Settle(world, store, player);
             else
                 store.Pushes.EndSession(player, realm, store.Now);
+        }
+    }
+
+    /// <summary>
+    /// The home sets out. The player's rallies end before anybody arrives, as their targets stay behind: whoever has troops in one gets
+    /// them back with the arrival, and would have them twice.
+    /// </summary>
+    private static void SetOut(GameWorld world, StoreChange store, long uid, long target)
+    {
+        List<Action> later = [];
+        MarchEntry[] rallies = world.Visit(store, uid, player =>
+        {
+            City home = player.GetHome()!;
+            CorePlayerController.BeginTeleport(home, home.X, home.Y, target, capturable: null);
+            var outside = new MarchesOutside(Journey.Now(world, store), player, later);
+            player.marches.FindAll(march => march is { Intent: MarchIntent.Rally, Stage: MarchStage.Marching })
+                .ForEach(march => march.Recall());
+            outside.Settle();
+            return MarchLeader.ListMarches(player).Where(entry => entry.Intent == MarchIntent.Rally).ToArray();
+        });
+        later.ForEach(visit => visit());
+        foreach (MarchEntry rally in rallies)
+        {
+            var journey = new Journey(world, store, rally with { Time = store.Now });
+            if (rally.Stage == MarchStage.Staging)
+                RallyErrand.Start(journey);
+            else
+                RallyErrand.ComeHome(journey);
+            journey.VisitOthers();
         }
     }
 
@@ -92,6 +114,8 @@ internal static class RealmClosing
             new CityMove(store, world, player).Arrive(SharedPlayerUtils.GetService<IItemService>()!.GetRelocateItemSubtype());
         });
         later.ForEach(visit => visit());
+        // Where both sides have moved, nobody knows of troops with an ally any more.
+        world.BringGuestsHome(store);
     }
 
     /// <summary>Its nodes stand at new places, and what it has fought for stays behind.</summary>
