@@ -20,6 +20,7 @@ public sealed partial class GameWorld
                 Offers.Tell(store, design, player, Offers.MakeForToday(player));
             return RenewOffers(store, player, fields.Contains);
         });
+        BringGuestsHome(store);
         return ReadPlayer(store, playerUid);
     }
 
@@ -86,6 +87,7 @@ public sealed partial class GameWorld
         // What marches have won until the end counts.
         LeadWorld(store);
         ChallengeBoard.Settle(store, design.Documents, (player, time, step) => VisitAt(store, player, time, step));
+        BringGuestsHome(store);
     }
 
     /// <summary>The client asks for texts in its player's language, and has fetched only those of its device's.</summary>

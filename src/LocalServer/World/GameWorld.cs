@@ -205,7 +205,7 @@ public sealed partial class GameWorld(GameDesign design)
         var news = new RealmNews(store, design);
         new CityRegister(store, design, news).Follow(playerUid, document);
         new MarchRegister(store, news).Follow(playerUid, document, served.ListMarches());
-        GivenUp.Add(store, served.GivenUp);
+        GivenUp.Add(store, [.. served.GivenUp.Select(one => one.Owner == playerUid ? Garrison.Remember(OpenMap(store), one) : one)]);
         // Who lives around a march's target takes much more room than the player. The next visit looks there anew.
         served.ForgetMap();
         NextEndChanged?.Invoke(playerUid, Math.Min(served.NextEnd, long.MaxValue - BaseTask.LongestWay) + delays.Get(served, store.Now));

@@ -50,6 +50,7 @@ internal static class Timetable
                 if (!deeds.TryGetValue(plan.Path, out var deed))
                     return NeighbourPlans.Call(world, store, plan);
                 deed(world, store, plan);
+                world.BringGuestsHome(store);
                 return ServerReply.Success();
             });
         }

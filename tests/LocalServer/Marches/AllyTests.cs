@@ -334,6 +334,27 @@ public sealed class AllyTests : MarchWorld
         Assert.Equal(30, Read(Mira, player => player.cities.Single(city => city.IsOutpost()).GetCoreStructure()!.GetTotalUnitCount()));
     }
 
+    /// <summary>For a host who is away time passes only when somebody asks there.</summary>
+    [Fact]
+    public async Task Troops_come_home_from_an_outpost_that_was_taken_down_while_its_player_was_away()
+    {
+        Ally();
+        (int X, int Y) tile = await SendSettlersAsync(Mira);
+        Wait(2);
+        int troops = Read(Joel, Troops);
+        await SendAsync(Joel, MarchIntent.Assist, tile, units: 30);
+        Wait(3);
+        long outpost = Read(Mira, player => player.cities.Single(city => city.IsOutpost()).GetUniqueId());
+        await CallAsync(Mira, $"/city/demolish?city_uid={outpost}");
+        Close(Mira);
+        Wait(61);
+        Assert.Equal(30, Read(Joel, player => player.stationedUnits.Single().units.GetTotalCount()));
+        await CallAsync(Joel, $"/city/recall?city_uid={HomeUid(Joel)}&x={tile.X}&y={tile.Y}");
+        Wait(10);
+        Assert.Single(Read(Mira, player => player.cities));
+        Assert.Equal((troops, 0, 0), Read(Joel, player => (Troops(player), player.stationedUnits.Count, player.marches.Count)));
+    }
+
     [Theory]
     [InlineData("others hold the ground", Error.MarchDestination)]
     [InlineData("others live beside it", Error.MarchDestination)]

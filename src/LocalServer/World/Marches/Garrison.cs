@@ -24,7 +24,13 @@ internal static class Garrison
         city._station_unit_count = ListUnits(city).GetTotalCount();
     }
 
-    /// <summary>Lets the troops march home. Perhaps one of the players knows of them no more.</summary>
+    /// <summary>Notes who is with the host, before time passes there.</summary>
+    public static Guest Remember(RealmMap map, Guest troops) =>
+        troops.Hero == 0 && map.ReadPlayer(troops.Host)?.GetCity(troops.X, troops.Y) is { } city
+            ? troops with { Last = ListUnits(city).FindAll(unit => unit.Owner == troops.Owner) }
+            : troops;
+
+    /// <summary>Lets the troops march home. Perhaps one of the players knows of them no more, or neither.</summary>
     public static void SendHome(Journey journey, Guest troops)
     {
         (List<Unit> known, Report report) = journey.Visit(troops.Owner, player =>
@@ -33,7 +39,7 @@ internal static class Garrison
             long origin = own?.CityOriginUid ?? troops.Origin;
             City home = player.cities.Find(city => city.GetUniqueId() == origin) ?? player.GetHome()!;
             March way = March.Create(player, home.X, home.Y, troops.X, troops.Y, MarchIntent.Assist);
-            return (own?.units ?? [], Report.From(player, way));
+            return (own?.units ?? [.. troops.Last], Report.From(player, way));
         });
         List<Unit> units = journey.Visit(troops.Host, player =>
         {

@@ -10,6 +10,11 @@ namespace Solvane.LocalServer.World;
 /// <param name="Origin">The owner's outpost from which the troops have come, as far as it is known.</param>
 internal sealed record Guest(long Owner, long Host, int X, int Y, long Hero = 0, string Name = "", long Origin = 0)
 {
+    /// <summary>
+    /// The troops as their host had them when their owner gave them up: the city may be taken down before anybody asks there.
+    /// </summary>
+    public IReadOnlyList<Unit> Last { get; init; } = [];
+
     /// <summary>All whom the player has with others, or who are with the player.</summary>
     public static List<Guest> Of(Player player)
     {
