@@ -270,7 +270,7 @@ public sealed class AccountLinkTests : PlayedTests
         game.Click("unclaimedContainer/claimButton");
         game.Until(() => Player.CurrencySet.Quantity("currency1") == shards + gift);
         game.Run(0.5f);
-        Assert.Equal((false, "1 of 10 claimed"), (game.IsShown("unclaimedContainer"), game.Text("claimCountLabel")));
+        Assert.Equal((false, "1 of 10 collected"), (game.IsShown("unclaimedContainer"), game.Text("claimCountLabel")));
         game.AssertInStep();
 
         // Who has signed in once finds the friends again without it.
