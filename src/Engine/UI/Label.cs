@@ -74,9 +74,8 @@ public class Label : Graphic, ILayoutInput
 
     [Wired] public override bool CatchesTouches { get; set; }
 
-    /// <summary>The height of all lines at the label's width.</summary>
-    public float PreferredHeight =>
-        TextSetter.Measure(bestFit && !wrap ? Fit(new Vector2(UIRect?.Rect.Width ?? 0, float.MaxValue)) : Request).Y;
+    /// <summary>The height of all lines at the label's width, whatever height it had for the text before.</summary>
+    public float PreferredHeight => TextSetter.Measure(bestFit ? Fit(new Vector2(UIRect?.Rect.Width ?? 0, float.MaxValue)) : Request).Y;
 
     /// <summary>The width of the longest line when nothing wraps.</summary>
     public float PreferredWidth => TextSetter.Measure(new TextRequest(text, font, fontSize, bold, 0, 0)).X;

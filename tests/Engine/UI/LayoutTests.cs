@@ -27,16 +27,19 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal(30, TopOf(rows[2], column));
     }
 
-    [Fact]
-    public void A_line_that_shrank_for_a_long_text_grows_again_for_a_short_one()
+    [Theory]
+    [InlineData(false, "Land beside a city", "Land")]
+    [InlineData(true, "Land", "Land beside a city")]
+    public void A_text_that_shrinks_where_it_must_has_the_room_that_it_needs_and_not_that_of_the_one_before(
+        bool wrap, string before, string after)
     {
         var column = stage.Put<ColumnLayout>(width: 200, height: 100);
         var label = stage.Put<Label>(under: column);
-        (label.FontSize, label.Wrap, label.BestFit, label.Text) = (30, false, true, "Land beside a city");
+        (label.FontSize, label.Wrap, label.BestFit, label.Text) = (30, wrap, true, before);
         stage.Host.Step();
         stage.Host.Step();
-        Assert.True(label.FittedSize < 30);
-        label.Text = "Land";
+        Assert.Equal(!wrap, label.FittedSize < 30);
+        label.Text = after;
         stage.Host.Step();
         Assert.Equal(30, label.FittedSize);
     }
