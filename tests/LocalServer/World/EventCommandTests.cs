@@ -33,6 +33,28 @@ public sealed class EventCommandTests : MarchWorld
     }
 
     [Fact]
+    public async Task What_a_season_pays_waits_for_whoever_stays_away_until_the_next_one_is_over()
+    {
+        await CallAsync(Mira, "/player/load");
+        (long season, long end) = Read(Mira, player => player.GetActiveBattlePasses()!.Select(one => (one.UniqueId, one.EndTime)).First());
+        Visit(Mira, player =>
+        {
+            player.AddBattlePassPoints(400);
+            player.GrantBattlePassPremium("season");
+        });
+        Wait(minutes: (int)((end - Clock.GetUtcNow().ToUnixTimeSeconds()) / 60) + (29 * 24 * 60));
+
+        foreach (string verb in new[] { "collect_tier_multiple", "collect_tier_multiple_premium" })
+        {
+            await CallAsync(Mira, "/player/load");
+            Assert.True(await IsDoneAsync($"/battlepass/{verb}?battle_pass_uid={season}&quantity=2"));
+        }
+
+        await CallAsync(Mira, "/player/load");
+        Assert.DoesNotContain(season, Read(Mira, player => player.battlePassContrib.Select(one => one.BattlePass).ToArray()));
+    }
+
+    [Fact]
     public async Task Whoever_was_away_has_a_part_in_what_the_alliance_has_reached()
     {
         await CallAsync(Mira, "/player/load");

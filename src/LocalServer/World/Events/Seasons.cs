@@ -5,15 +5,21 @@ internal static class Seasons
 {
     public static BattlePasses CreateEmpty() => new("_battle_passes", "_battle_passes");
 
-    /// <summary>Shows a player the last season, as long as it pays, this one and the next.</summary>
+    /// <summary>Shows a player this season and the next, the last one, and older ones whose prizes still wait.</summary>
     public static void Renew(Player player)
     {
         BattlePasses seasons = CreateEmpty();
         if (MoldManager.Get()?.GetMolds<BattlePassMold>()?.FirstOrDefault() is { duration: > 0 } kind)
         {
             long current = (TimerManager.GetServerTimeSeconds() - ChallengeCalendar.FirstMonday) / kind.duration;
-            if (Create(kind, current - 1) is var last && player.GetBattlePassContrib(last.UniqueId) != null && IsPaid(last))
-                seasons.pastBattlePasses.Add(last);
+            foreach (BattlePassContrib part in player.battlePassContrib.Where(one => one.BattlePass < current))
+            {
+                // A pass that was paid for in the last one may still be on its way.
+                BattlePass ended = Create(kind, part.BattlePass);
+                if (IsPaid(ended) && (ended.UniqueId == current - 1 || HasPrizes(ended, part)))
+                    seasons.pastBattlePasses.Add(ended);
+            }
+
             seasons.activeBattlePasses.Add(Create(kind, current));
             seasons.futureBattlePasses.Add(Create(kind, current + 1));
         }
@@ -33,6 +39,10 @@ internal static class Seasons
 
     private static bool IsPaid(BattlePass ended) =>
         TimerManager.GetServerTimeSeconds() - ended.EndTime <= ServerConfigKeys.PastPassSeconds.Value;
+
+    private static bool HasPrizes(BattlePass ended, BattlePassContrib part) =>
+        ended.tiers.Count(tier => tier.PointsRequired <= part.Points) is var reached
+        && (part.ClaimedTier < reached || (part.Premium && part.ClaimedPremiumTier < reached));
 
     private static BattlePass Create(BattlePassMold kind, long number)
     {
