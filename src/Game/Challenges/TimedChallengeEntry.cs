@@ -58,7 +58,8 @@ public abstract class TimedChallengeEntry : ChallengeEntry
         [
             ChallengeDescriptions.Instance.GetChallengeType(EnumUtils.GetChallengeType(Challenge.subtype)),
             Challenge.CrossRealm ? LanguageContext.GetText(GlobalDescription) : null,
-            Challenge.DoubleRewards ? LanguageContext.GetText(DoubleRewards) : null,
+            // Before the start all must fit into one line, and the banner says it too.
+            Challenge.DoubleRewards && Challenge.IsActive() ? LanguageContext.GetText(DoubleRewards) : null,
         ];
         challengeDescription.Text = string.Join(' ', words.OfType<string>());
         if (Player.GetCurrentPlayer() is { } player)
