@@ -60,8 +60,11 @@ public sealed class AllWindowsTests
             }
 
             game.ResizeScreen(screens[0].Width, screens[0].Height);
-            if (!window.PreventManualClose && !ClosesWithEscape(game, window))
-                faults.TryAdd($"{name}: does not close with Escape", language);
+            // The first of these leads back to the first of several windows, the other is made anew each time.
+            bool hasCross = name is not (nameof(AllianceRanksInfoPanel) or nameof(RealmDebugPanel));
+            string? cross = language == "en-US" && hasCross ? $"{shown.Object.Name}/closeButton" : null;
+            if (!window.PreventManualClose && !Closes(game, window, cross))
+                faults.TryAdd($"{name}: does not close", language);
             if (window is not AbstractNotificationBox && WindowPreview.Find(name) != window)
                 faults.TryAdd($"{name}: opens a second time as another copy", language);
         }
@@ -86,9 +89,13 @@ public sealed class AllWindowsTests
         return file.Entries.Where(entry => !entry.Key.StartsWith("~neighbours_", StringComparison.Ordinal)).Select(entry => entry.Value);
     }
 
-    private static bool ClosesWithEscape(RunningGame game, IPanel window)
+    /// <summary>With a click on the cross, if there is one, else with Escape.</summary>
+    private static bool Closes(RunningGame game, IPanel window, string? cross)
     {
-        game.Press(KeyCode.Escape);
+        if (cross != null && game.IsShown(cross))
+            game.Click(cross);
+        else
+            game.Press(KeyCode.Escape);
         return !ActivityManager.IsCurrentPanelActive(window) && !ActivityManager.HasActivity();
     }
 }
