@@ -187,6 +187,8 @@ public sealed class ShopTests
         game.Run(0.3f);
         Assert.False(game.IsShown("FullScreenSaleWindow"));
 
+        // Who asks for it does not wait, as what opens by itself does after a way across the map.
+        ActivityQueue.HoldFor(MapJump.SecondsToLook);
         game.Click("offer/hudButton");
         game.Run(0.3f);
         Assert.True(game.IsShown("FullScreenSaleWindow"));
@@ -217,7 +219,7 @@ public sealed class ShopTests
         var cheaper = (Sale)MoldManager.Get()!.FindMold<SaleMold>("currency5_shortage_pack")!;
         cheaper.ExpireTime = TimerManager.GetServerTimeSeconds() + 60;
         cheaper.SkuOverwrite = "mf_mini_builder_pack";
-        UIController.Window<FullScreenSalePanel>()!.Show(cheaper);
+        UIController.Window<FullScreenSalePanel>()!.Show(cheaper, isAsked: true);
         game.Run(0.3f);
         Assert.Equal(("$4.99", "75% off"), (game.Text("FullScreenSalePanel/priceText"), game.Text("blackPercentageLabel")));
         Assert.Equal("button_red_reg", game.Find("FullScreenSalePanel/buyButton").Get<Image>()!.Sprite!.Name);

@@ -50,8 +50,8 @@ public abstract class FullScreenBaseSale : WindowPanel
     /// <summary>What the page looks like for a style of purchase.</summary>
     protected abstract PageInfo GetPage(PurchaseStyle style);
 
-    /// <summary>Shows a sale as soon as no other window is open.</summary>
-    protected void Open(Sale sale)
+    /// <summary>Shows a sale: at once where the player has asked for it, else as soon as no other window is open.</summary>
+    protected void Open(Sale sale, bool isAsked)
     {
         if (SharedPlayerUtils.GetInstanceManager()?.Shop?.GetPurchase(sale.TargetPurchase) is not { } purchase)
         {
@@ -59,14 +59,19 @@ public abstract class FullScreenBaseSale : WindowPanel
             return;
         }
 
-        ActivityQueue.ShowActivityQueued(GetType(), ActivityDuplicateBehaviour.Replace, () =>
+        if (isAsked)
+            Show();
+        else
+            ActivityQueue.ShowActivityQueued(GetType(), ActivityDuplicateBehaviour.Replace, Show);
+
+        bool Show()
         {
             if (!ShopOffers.IsRunning(sale) || UIController.IsTutorialInProgress())
                 return false;
             Fill(purchase, sale);
             ActivityManager.Show(this, PanelType.Window, false);
             return true;
-        });
+        }
     }
 
     private void ShowStickers(PageInfo page, Purchase purchase)

@@ -8,7 +8,7 @@ public sealed class FullScreenSalePanel : FullScreenBaseSale
     protected override bool CountsDiscount => true;
 
     /// <inheritdoc cref="FullScreenBaseSale.Open"/>
-    public void Show(Sale sale) => Open(sale);
+    public void Show(Sale sale, bool isAsked) => Open(sale, isAsked);
 
     protected override PageInfo GetPage(PurchaseStyle style) => SaleLayouts.Get(style);
 }

@@ -4,7 +4,7 @@ namespace Solvane.Game.Store;
 public sealed class FullScreenSaleWindow : FullScreenBaseSale
 {
     /// <inheritdoc cref="FullScreenBaseSale.Open"/>
-    public void Init(Sale sale) => Open(sale);
+    public void Init(Sale sale, bool isAsked) => Open(sale, isAsked);
 
     protected override PageInfo GetPage(PurchaseStyle style) => PurchaseLooks.GetPage(style);
 }

@@ -32,7 +32,7 @@ public sealed class PremiumOfferHUDPanel : Component
         .OrderByDescending(one => GetRank(one.Purchase!)).ThenByDescending(one => one.Purchase!.ExtraValue)
         .FirstOrDefault().Sale;
 
-    public void ShowFullScreenSale() => ShowFullScreenSale(sale);
+    public void ShowFullScreenSale() => ShowFullScreenSale(sale, isAsked: true);
 
     protected override void HandleEnabled() => ShowEndingSale();
 
@@ -56,16 +56,16 @@ public sealed class PremiumOfferHUDPanel : Component
 
     private static List<Sale> GetActive() => Player.GetCurrentPlayer()?.sales.FindAll(ShopOffers.IsRunning) ?? [];
 
-    private static void ShowFullScreenSale(Sale? shown)
+    private static void ShowFullScreenSale(Sale? shown, bool isAsked)
     {
         if (shown == null || UIController.IsTutorialInProgress())
             return;
         // A festival may begin after the game has started, and its packs may outlast it.
         if (ServerConfigKeys.SolvaneForceOldSalePanel.Value
             || GetStyle(shown) is PurchaseStyle.Halloween or PurchaseStyle.Christmas or PurchaseStyle.BoxingDay)
-            UIController.Window<FullScreenSalePanel>()?.Show(shown);
+            UIController.Window<FullScreenSalePanel>()?.Show(shown, isAsked);
         else
-            UIController.Window<FullScreenSaleWindow>()?.Init(shown);
+            UIController.Window<FullScreenSaleWindow>()?.Init(shown, isAsked);
     }
 
     private static void Introduce(Sale? shown)
@@ -75,7 +75,7 @@ public sealed class PremiumOfferHUDPanel : Component
             return;
         StoredSettings.LastSaleShown.Value = shown.subtype;
         Preferences.Save();
-        ShowFullScreenSale(shown);
+        ShowFullScreenSale(shown, isAsked: false);
     }
 
     /// <summary>Nobody is offered what they have just paid for, nor anything in the middle of their game.</summary>
