@@ -43,11 +43,12 @@ public sealed class CurrentProductionPanel : Component
             ? UnitUtils.GetProductionSpriteName(ProductionQueueTypeConverter.Get(structure?.ProductionQueue))
             : EnumUtils.GetTroopSpriteName(unit.subtype);
         SpriteResourceUtils.SetBundleSprite(spriteName, icon);
+        bool isFull = unit == null && structure?.GetFreeDefencesCapacity() < 1;
+        productionText.Colour = isFull ? TextUtils.problemColor : TextUtils.mainColor;
         if (queue == null || unit == null)
         {
             countdown.Stop();
-            productionText.Text = GetText(
-                structure?.GetFreeDefencesCapacity() is not < 1 ? "unit_production_idle" : "unit_production_maximum_units_built");
+            productionText.Text = GetText(isFull ? "unit_production_maximum_units_built" : "unit_production_idle");
             return;
         }
 
