@@ -187,11 +187,16 @@ public sealed class ShopTests
         game.Run(0.3f);
         Assert.False(game.IsShown("FullScreenSaleWindow"));
 
-        // Who asks for it does not wait, as what opens by itself does after a way across the map.
+        // Who asks for it does not wait, as what opens by itself does after a way across the map, and has seen it then.
         ActivityQueue.HoldFor(MapJump.SecondsToLook);
+        Sale offer = Player.GetCurrentPlayer()!.sales.Find(one => one.subtype == StoredSettings.LastSaleShown.Value)!;
+        UIController.Window<FullScreenSaleWindow>()!.Init(offer, isAsked: false);
         game.Click("offer/hudButton");
         game.Run(0.3f);
         Assert.True(game.IsShown("FullScreenSaleWindow"));
+        game.Click("FullScreenSaleWindow/closeButton");
+        game.Run(MapJump.SecondsToLook);
+        Assert.False(game.IsShown("FullScreenSaleWindow"));
     }
 
     [Fact]

@@ -60,9 +60,15 @@ public abstract class FullScreenBaseSale : WindowPanel
         }
 
         if (isAsked)
+        {
+            // One that waits to open by itself has been seen with it.
+            ActivityQueue.GetQueue()?.RemoveAll(GetType());
             Show();
+        }
         else
+        {
             ActivityQueue.ShowActivityQueued(GetType(), ActivityDuplicateBehaviour.Replace, Show);
+        }
 
         bool Show()
         {
