@@ -17,7 +17,13 @@ internal static class StoredPlayer
     /// <summary>Where the player is now, be it the own realm or another.</summary>
     public static long GetRealm(this JsonData player) => player["realm"].GetLong(warn: false);
 
-    public static long GetHomeRealm(this JsonData player) => player["home_realm"].GetLong(warn: false);
+    /// <summary>Where the player lives, or is going to when the next sign-in lets the home arrive from a realm that has closed.</summary>
+    public static long GetHomeRealm(this JsonData player)
+    {
+        JsonData home = player.GetHome();
+        long next = home["teleporting"].GetBoolean(warn: false) ? home["teleport_realm"].GetLong(warn: false) : 0;
+        return next > 0 ? next : player["home_realm"].GetLong(warn: false);
+    }
 
     public static bool HasAlliance(this JsonData player) => player["alliance"] != null;
 

@@ -114,6 +114,39 @@ public sealed class ClosingTests : AllianceWorld
         static long AtHome(Player player) => player.GetHome()!.GetTotalUnitCount();
     }
 
+    /// <summary>Neighbours move at once, and players when they come back. Until then they compete with those who have gone ahead.</summary>
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public async Task Nobody_wins_an_event_because_the_others_have_moved_to_the_next_realm(int hours)
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        await ReloadAsync(Joel);
+        await ReloadAsync(Mira);
+        ChallengeContrib[] parts = Read(Mira, player => new[] { "challenge_gain_power_event", "challenge_alliance_gain_power_event" }
+            .Select(one => player.GetChallengeContribution(player.NetworkChallenges!.activeChallenges.Find(known => known.subtype == one)!)!)
+            .ToArray());
+        foreach (long uid in new[] { Mira, Joel })
+        {
+            Visit(uid, player =>
+            {
+                player.GetChallengeContribution(parts[0].Challenge)!.AddPoints(10);
+                player.GetChallengeContribution(parts[1].Challenge)!.AddPoints(1_000_000_000);
+            });
+            Close(uid);
+        }
+
+        long end = parts.Max(one => one.EndTime);
+        TimeSpan left = DateTimeOffset.FromUnixTimeSeconds(end + (hours * 3600)) - Clock.GetUtcNow();
+        Server.Change(store => Server.World.CloseRealm(store, Realms.Home, left));
+        Clock.Sleep(left + TimeSpan.FromHours(3));
+        await ReloadAsync(Mira);
+        var places = Read(Mira, player => Array.ConvertAll(parts, one => player.GetChallengeContribution(one.Challenge)!.Position));
+        Assert.True(places[0] > 10, $"{places[0]}");
+        Assert.Equal(1, places[1]);
+    }
+
     [Fact]
     public async Task Nobody_moves_to_a_realm_that_closes()
     {

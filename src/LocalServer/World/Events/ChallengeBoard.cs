@@ -222,7 +222,7 @@ internal static class ChallengeBoard
     /// <summary>While the challenge runs, the alliance is told its place too; windows show that one.</summary>
     private static int FindPlace(ChallengeScores scores, Player player, ScheduledChallenge challenge, Alliance alliance)
     {
-        var ranking = scores.RankAlliances(challenge, player.HomeRealm);
+        var ranking = scores.RankAlliances(challenge, RealmClosing.GetHomeRealm(player));
         int index = ranking.FindIndex(one => one.Alliance == alliance.GetUniqueId());
         if (index < 0)
         {

@@ -51,7 +51,7 @@ internal sealed class ChallengeScores(StoreChange store)
     /// <summary>The place of a player whose newest points are not stored yet.</summary>
     public int FindPlace(ScheduledChallenge challenge, Player player, ChallengeContrib own) => own.Points < 1
         ? -1
-        : 1 + RankPlayers(challenge, player.HomeRealm).Count(one =>
+        : 1 + RankPlayers(challenge, RealmClosing.GetHomeRealm(player)).Count(one =>
             (-one.Points, one.Time, (long)one.Player[WireWords.Uid]).CompareTo((-own.Points, own.PointsTime, player.UniqueId)) < 0);
 
     /// <summary>Alliances by the points of their members. When a challenge is over, nobody who comes or goes changes them.</summary>

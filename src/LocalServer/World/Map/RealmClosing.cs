@@ -40,12 +40,17 @@ internal static class RealmClosing
     public static bool IsLeaving(Player player) =>
         player.GetHome() is { Teleporting: true, TeleportRealm: > 0 } home && home.TeleportRealm != player.GetRealmUid();
 
+    /// <summary>Where the player lives, or is about to.</summary>
+    public static long GetHomeRealm(Player player) => IsLeaving(player) ? player.GetHome()!.TeleportRealm : player.HomeRealm;
+
     public static void MoveEveryone(GameWorld world, StoreChange store, Plan plan)
     {
         long realm = new FormParameters(plan.Parameters).Long(WireWords.RealmUid);
         // The realm may have been opened again, or have got more time.
         if (!Realms.IsOver(store, realm) || Realms.FindNext(store, realm) is not { } target)
             return;
+        // What has ended by now was won among those who still live here.
+        world.SettleChallenges(store);
         world.EnterRealm(store, target);
         RealmMap map = world.OpenMap(store);
         var alliances = store.Documents.ReadAll(AllianceRegister.Kind).FindAll(one => one.Document["realm"].GetLong(warn: false) == realm);
