@@ -497,6 +497,25 @@ public sealed class GearTests : IDisposable
         Assert.Single(game.Server.Sent);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void One_click_more_than_there_are_levels_does_nothing(bool isWorn)
+    {
+        const string Helmet = "gear_recruit_helmet";
+        Have(Helmet, 1, 5);
+        Item gear = isWorn ? Wear(Helmet, 5) : game.Player.Inventory.Get(Helmet, 5)!;
+        gear.GetLevelAt(6)!.costs.ForEach(cost => Have(cost.TargetSubtype, 1000));
+        ViewGearPanel.Open(gear, isCrafting: false);
+        game.Run(0.5f);
+        game.Click("upgradeButton");
+        game.Server.Reply();
+        game.Run(1);
+        Assert.False(game.IsShown("upgradeButton"));
+        game.ClickAgain();
+        Assert.Contains("/upgrade_item?", Assert.Single(game.Server.Sent), StringComparison.Ordinal);
+    }
+
     /// <summary>What was put on goes to the top of the list, and another piece comes to its place.</summary>
     [Fact]
     public void A_double_click_in_the_locker_puts_on_one_piece()

@@ -29,6 +29,7 @@ public sealed class ViewGearPanel : WindowPanel, IReusedPanel
     [Wired] private UIRect spawnPosition = null!;
     [Wired] private ComponentGearStat gearStatTemplate = null!;
     [Wired] private Button craftButton = null!;
+    [Wired] private SceneObject upgradePlace = null!;
     [Wired] private Button upgradeButton = null!;
     [Wired] private Button equipButton = null!;
     [Wired] private Button unequipButton = null!;
@@ -134,6 +135,8 @@ public sealed class ViewGearPanel : WindowPanel, IReusedPanel
         bool isAffordable = costs.All(GearMaterialSlot.IsMet);
 
         Offer(craftButton, isCrafting, isAffordable && !isLocked);
+        // Stays empty at the last level, or one click too many would take the piece off.
+        upgradePlace.SetActive(!isCrafting);
         Offer(upgradeButton, !isCrafting && !gear.IsAtMaxLevel(), isAffordable && !isOutOfReach);
         Offer(equipButton, !isCrafting && !isWorn, !GearWearing.IsHeroCaptured);
         OffNote.Set(equipButton, GearWearing.Obstacle);
