@@ -32,7 +32,9 @@ public sealed partial class GameWorld
     /// </summary>
     public void CloseRealm(StoreChange store, long realm, TimeSpan? left)
     {
-        if (left != null && !Realms.IsClosing(store, realm))
+        if (left == null)
+            LastRanking.Withdraw(store, realm);
+        else if (!Realms.IsClosing(store, realm))
             LastRanking.Settle(store, realm);
         Realms.Close(store, realm, left);
         if (left is { } time)

@@ -35,6 +35,23 @@ public sealed class ClosingTests : AllianceWorld
         static long EventTime(JsonData player) => player["_news"]!.Items.Max(one => one!["event_ts"].GetLong(warn: false));
     }
 
+    [Theory]
+    [InlineData("moves", 500 + 1000)]
+    [InlineData("hears that the realm stays open", 0)]
+    public async Task The_last_ranking_pays_also_whoever_has_moved_before_the_next_sign_in(string news, int reward)
+    {
+        await FoundAsync();
+        long shards = Read(Mira, player => player.CurrencySet.Quantity("currency1"));
+        Server.Change(store => Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromDays(9)));
+        if (news == "moves")
+            Assert.Equal(Success, (string)(await EmigrateAsync(Mira))["type"]);
+        else
+            Server.Change(store => Server.World.CloseRealm(store, Realms.Home, left: null));
+        await ReloadAsync(Mira);
+        await ReloadAsync(Mira);
+        Assert.Equal(shards + reward, Read(Mira, player => player.CurrencySet.Quantity("currency1")));
+    }
+
     [Fact]
     public async Task Whoever_has_stayed_until_the_end_is_moved_with_all_they_own()
     {

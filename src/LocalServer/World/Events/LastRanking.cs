@@ -23,11 +23,24 @@ internal static class LastRanking
         }
     }
 
-    /// <summary>A player signs in. Their client tells of a reward that has come since the last time.</summary>
+    /// <summary>The realm stays open after all, and whoever lives there and has not come since has nothing to get.</summary>
+    public static void Withdraw(StoreChange store, long realm)
+    {
+        foreach (JsonData player in RealmPeople.ReadAll(store, realm).Where(one => !one.Contains("last_admin_reward")).ToArray())
+        {
+            if (player.Remove("shutdown_alliance_rank"))
+                store.Documents.Write(WireWords.Player, (long)player[WireWords.Uid], player);
+        }
+    }
+
+    /// <summary>
+    /// A player signs in, perhaps in the realm to which they have moved meanwhile. Their client tells of a reward that has come since the
+    /// last time.
+    /// </summary>
     public static void Reward(Player player, long now)
     {
         int rank = player.ShutdownAllianceRank;
-        if (rank < 1 || rank > bands[^1] || player.LastAdminReward != null || player.NetworkRealm?.Shutdown != true)
+        if (rank < 1 || rank > bands[^1] || player.LastAdminReward != null)
             return;
         player.LastAdminReward = GameModel.Data.Reward.Create($"region_closing_{bands.First(last => rank <= last)}");
         player.Controller!.GrantReward(player.LastAdminReward, RewardSource.Admin);
