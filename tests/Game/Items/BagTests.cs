@@ -381,10 +381,10 @@ public sealed class BagTests : IDisposable
         Assert.Equal("/player/request_help?item_subtype=crafting_scope", Assert.Single(game.Server.Sent));
         game.Server.Reply();
         game.Run(0.5f);
-        Assert.Equal("Ask for components", Ask());
+        Assert.Equal("Ask your allies", Ask());
 
         game.Session.Wait(CommonTimeUtils.SecondsPerDay);
-        Assert.Equal("Ask for components", Ask());
+        Assert.Equal("Ask your allies", Ask());
         Assert.Equal(TextUtils.inactiveColor, Shade());
         game.Session.Wait(60);
         game.Run(1.5f);
