@@ -179,6 +179,11 @@ public sealed class ChallengeHUDPanel : Component, IHudElement
 
     private void Announce(Challenge? next, long now)
     {
+        // While the computer slept, they may have come and gone.
+        if (startingSoon?.EndTime <= now)
+            startingSoon = null;
+        if (endingSoon?.EndTime <= now)
+            endingSoon = null;
         if (startingSoon?.StartTime <= now)
             Tell(ref startingSoon, isUpcoming: true);
         if (next?.StartTime > now && next.UniqueId != startingSoon?.UniqueId)

@@ -91,8 +91,15 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(("Starts", "Soon"), Shown());
 
         (string, string) Shown() => (game.Text("eventsHudPanel/eventNameText"), game.Text("eventsHudPanel/countdownTimerText"));
+    }
 
-        static bool HasToast() => ToastAreaPanel.GetPanel()!.Get<EventStartToastPanel>()!.Object.ActiveSelf;
+    [Fact]
+    public void What_has_come_and_gone_while_the_computer_slept_is_no_news()
+    {
+        Set(active: Write(1, -5, 9_000), future: Write(2, 30, 9_000));
+        game.Session.Wait(10_000);
+        game.Run(3);
+        Assert.False(HasToast());
     }
 
     /// <summary>The next one is planned in the second in which the first begins.</summary>
@@ -397,6 +404,8 @@ public sealed class ChallengeTests : IDisposable
         game.Show<ChallengePanel>();
         game.Run(1.5f);
     }
+
+    private static bool HasToast() => ToastAreaPanel.GetPanel()!.Get<EventStartToastPanel>()!.Object.ActiveSelf;
 
     private Challenge Find(long uid) => Player.NetworkChallenges!.GetChallenge(uid)!;
 
