@@ -13,5 +13,9 @@ public sealed class LeaderboardRankPlayer : LeaderboardRank
         ShowValue(RankingValues.OfListed(player, type), RankingValues.IsOfPower(type));
     }
 
+    /// <summary>In the player's own row: what they have by now, as the head of the list tells it.</summary>
+    public void ShowOwnValue(RealmTopListType type) =>
+        ShowValue(RankingValues.OfOwn(Player.GetCurrentPlayer()!, type), RankingValues.IsOfPower(type));
+
     protected override void View() => PlayerProfileCompact.Open(listPlayer);
 }

@@ -20,7 +20,11 @@ public sealed class RankingsPanel : WindowPanel
     private LeaderboardRank? ownRow;
     private bool isNew;
 
-    public RankingsPanel() => this.WhenMembershipChanges(() => Init(realm, topListType));
+    public RankingsPanel()
+    {
+        this.WhenMembershipChanges(() => Init(realm, topListType));
+        this.WhenPowerChanges(ShowOwnValue);
+    }
 
     public override bool BlockInput => true;
 
@@ -70,6 +74,7 @@ public sealed class RankingsPanel : WindowPanel
         headings.SetActive(false);
         players.Clear();
         alliances.Clear();
+        ownRow = null;
     }
 
     private void OnToplistAvailable(object? sender, EventArgs? args)
@@ -95,9 +100,12 @@ public sealed class RankingsPanel : WindowPanel
         headings.SetActive(count > 0);
         ownRow = alliances.Rows.ElementAtOrDefault(own) ?? (LeaderboardRank?)players.Rows.ElementAtOrDefault(own);
         ownRow?.MarkOwn();
+        ShowOwnValue();
         isNew = true;
         ShowOwnPlace();
     }
+
+    private void ShowOwnValue() => (ownRow as LeaderboardRankPlayer)?.ShowOwnValue(topListType);
 
     /// <summary>Once for each list: whoever comes back from a player's card sees it as it was.</summary>
     private void ShowOwnPlace()

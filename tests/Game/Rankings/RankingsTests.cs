@@ -18,6 +18,7 @@ public sealed class RankingsTests : IDisposable
     [Fact]
     public void A_ranking_shows_medals_changes_and_the_players_own_place()
     {
+        game.Player.counters.Add((Counter)new CounterMold { subtype = "player_combat_victories", quantity = 600 });
         Open(RealmTopListType.PlayerCombatWins);
         Assert.Equal("/realm/toplist?toplist=7&realm_uid=1", game.Server.Sent[0]);
         game.Server.Reply(
@@ -33,6 +34,16 @@ public sealed class RankingsTests : IDisposable
         Assert.True(game.IsShown("LeaderboardRankPlayer[4]/ownMark") && game.IsShown("LeaderboardRankPlayer[4]/newEntrantIndicator"));
         Assert.False(game.IsShown("LeaderboardRankPlayer[1]/ownMark"));
         Assert.Contains(">4<", game.Text("rankingHeader/nameText"), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void The_players_own_row_tells_what_they_have_by_now_like_the_head_above_it()
+    {
+        Open(RealmTopListType.PlayerPower);
+        game.Server.Reply("""{ "position": 0, "results": [{ "subtype": "player", "uid": 4, "name": "Four", "_network_power": 900 }] }""");
+        game.Step(2);
+        Assert.NotEqual("900", game.Text("rankingHeader/powerValue"));
+        Assert.Equal(game.Text("rankingHeader/powerValue"), game.Text("LeaderboardRankPlayer[1]/valueText"));
     }
 
     [Fact]
