@@ -201,6 +201,7 @@ public class RallyTests
     [Theory]
     [InlineData(Error.RallyMinimum, 0)]
     [InlineData(Error.LocationMismatch, 50)]
+    [InlineData(Error.TargetIsAlly, 50)]
     public void The_call_is_paid_back_if_the_target_is_gone(Error reason, int paidBack)
     {
         using TestSession game = Open();

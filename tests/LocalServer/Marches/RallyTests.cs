@@ -212,6 +212,7 @@ public sealed class RallyTests : MarchWorld
     [Theory]
     [InlineData(true, "join_rally_returning", Error.NoRallyInProgress)]
     [InlineData(false, "join_rally_returning", Error.LocationMismatch)]
+    [InlineData(false, "join_rally_returning", Error.TargetIsAlly)]
     [InlineData(false, "interact_failed", Error.TargetShielded)]
     [InlineData(false, "interact_failed", Error.LocationMismatch)]
     public async Task Whoever_has_joined_a_rally_that_fights_nobody_reads_why(bool isCalledOff, string source, Error reason)
@@ -225,12 +226,14 @@ public sealed class RallyTests : MarchWorld
         }
         else
         {
-            long target = 0;
+            (long alliance, long target) = (Alliance, 0);
             OnMap(map => target = map.At(Realms.Home, x, y)!.Owner);
             Visit(target, player =>
             {
                 if (reason == Error.TargetShielded)
                     player.GetHome()!.ApplyShield(3600);
+                else if (reason == Error.TargetIsAlly)
+                    player.allianceUID.SetUniqueId(alliance);
                 else
                     player.GetHome()!.X += 20;
             });
@@ -247,7 +250,7 @@ public sealed class RallyTests : MarchWorld
         Notification told = Read(Joel, player => player.notifications.FindLast(one => one["source"] == source)!);
         Assert.Equal($"{(int)reason}", told[NotificationWords.ErrorCode]);
         Assert.Equal(isCalledOff ? 0 : 1, Read(Joel, player => player.marches.Count(one => one.Stage == MarchStage.Interacting)));
-        // Only a rally that stays at home because its target is gone is paid back.
+        // Only a rally that stays at home because nobody is there to fight is paid back.
         long paidBack = !isCalledOff && source == "join_rally_returning" ? 2500 : 0;
         Assert.Equal(goods + paidBack, Read(Mira, player => player.CurrencySet.Quantity("currency8")));
     }

@@ -163,12 +163,19 @@ internal static class RallyErrand
         tellOthers();
     }
 
-    /// <summary>Why nobody can leave; none if they can. Others may have beaten the enemies since the call.</summary>
+    /// <summary>Why nobody can leave; none if they can. Since the call, the enemies may have been beaten, or become allies.</summary>
     private static Error FindObstacle(Journey journey, Player leader, Structure room) =>
         RealmClosing.IsLeaving(leader) ? Error.LocationMismatch
         : !leader.HasAlliance() || room.unitGroups.Count < Math.Max(1, SharedRallyUtils.GetMinimumRallyMembers(0)) ? Error.RallyMinimum
         : journey.Destination.IsDeserted(room.RallyPlace) ? Error.LocationMismatch
+        : FindEnemy(journey, room.RallyPlace)?.IsFriendlyWith(leader) == true ? Error.TargetIsAlly
         : Error.None;
+
+    /// <summary>The player whom the rally would fight; null for monsters.</summary>
+    private static Player? FindEnemy(Journey journey, string? place) =>
+        (journey.Destination.FindOtherCity()?.Owner ?? journey.Destination.FindRalliedMarch(place)?.Player) is { } enemy
+            ? journey.Map.ReadPlayer(enemy)
+            : null;
 
     /// <summary>Everybody who has gathered leaves as one march of the leader's.</summary>
     /// <returns>Lets the others know, once the leader has been left.</returns>
