@@ -69,16 +69,11 @@ internal sealed class AuthEndpoints(ServerOptions options, GameStore store, Cont
         (string key, string hardware) = (form.Text(LinkWords.LoginKey), form.Text(LinkWords.LoginHwid));
         if (key.Length + hardware.Length > LongestDevice)
             return ServerReply.Failure(Error.SecurityLimit, "No device is called so.");
-        long player = store.Change(change =>
-        {
-            long entered = change.Players.Enter(key, hardware);
-            PlayerLanguages.Set(change, entered, language);
-            return entered;
-        });
+        long player = store.Change(change => change.Players.Enter(key, hardware));
         return ServerReply.Success(new JsonData
         {
             [LinkWords.Server] = linkAddress,
-            [LinkWords.LoginCode] = loginCodes.Issue(new(player, $"{key} {hardware}")),
+            [LinkWords.LoginCode] = loginCodes.Issue(new(player, $"{key} {hardware}", language)),
         });
     }
 

@@ -174,6 +174,7 @@ internal sealed class LinkConnection
         }
 
         server.ReplaceOthers(visitor.Player, this);
+        server.Store.Change(change => PlayerLanguages.Set(change, visitor.Player, visitor.Language));
         LostAnswer? lost = null;
         if (isNew)
             server.Runner.Begin(visitor, code);

@@ -24,6 +24,6 @@ internal sealed class LoginCodes
     /// <summary>Whose code it is, which is used up; null for an unknown code.</summary>
     public Visitor? Take(string code) => visitors.TryRemove(code, out Visitor? visitor) ? visitor : null;
 
-    /// <summary>Somebody who wants to play.</summary>
-    public sealed record Visitor(long Player, string Device);
+    /// <summary>Somebody who wants to play, and the language of their device.</summary>
+    public sealed record Visitor(long Player, string Device, string Language);
 }

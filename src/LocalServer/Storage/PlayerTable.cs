@@ -21,12 +21,13 @@ public sealed class PlayerTable(Sql sql)
     }
 
     /// <summary>
-    /// Lets the device on which a player is now go on as another one. It is the last that has come, since one at a time can play.
+    /// Lets the device on which a player is now go on as another one. Others that had the player before may have knocked since.
     /// </summary>
     public void MoveDevice(long player, long other) => sql.Run(
         """
         UPDATE players SET plays = $2
-            WHERE id = (SELECT id FROM players WHERE COALESCE(plays, id) = $1 ORDER BY entered DESC LIMIT 1)
+            WHERE id = (SELECT id FROM players WHERE COALESCE(plays, id) = $1
+                ORDER BY login_key || ' ' || hardware_id = (SELECT begun_on FROM players WHERE id = $1) DESC, entered DESC LIMIT 1)
         """,
         player, other);
 

@@ -199,7 +199,7 @@ public sealed class AllianceSettingsTests : IDisposable
 
     /// <summary>The rank, how many members there are, and what the player reads last when they want to leave.</summary>
     [Theory]
-    [InlineData("recruit", 2, "not claimed yet.")]
+    [InlineData("recruit", 2, "not collected yet.")]
     [InlineData("leader", 2, "hand over the lead first.")]
     [InlineData("leader", 1, "its headquarters vanishes.")]
     public void Leaving_asks_first(string rank, int members, string fate)

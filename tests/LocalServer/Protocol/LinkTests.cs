@@ -95,6 +95,25 @@ public sealed class LinkTests
         Assert.Equal(2, (int)(await other.ReadJsonAsync())["data"]!["request_id"]);
     }
 
+    /// <summary>Two devices had the same player; one of them plays, and the other one wakes up and has to give way.</summary>
+    [Fact]
+    public async Task A_device_that_only_knocks_changes_nothing_for_the_one_that_plays()
+    {
+        await using TestServer test = await TestServer.StartAsync(Repository.Content);
+        var (mira, other) = test.Server.Change(store =>
+        {
+            long player = store.Players.Enter("old", "test");
+            store.Players.MoveDevice(store.Players.Enter("new", "test"), player);
+            return (player, store.Players.Enter("other", "test"));
+        });
+        await test.LoginAsync("new");
+        await TestServer.PostAsync(test.Server.Address, "/auth/device", "login_key=old&login_hwid=test&language=de-DE");
+
+        Assert.NotEqual("de-DE", test.Server.Change(store => PlayerLanguages.Get(store, mira)));
+        test.Server.Change(store => store.Players.MoveDevice(mira, other));
+        Assert.Equal((mira, other), test.Server.Change(store => (store.Players.Enter("old", "test"), store.Players.Enter("new", "test"))));
+    }
+
     [Fact]
     public async Task Nobody_plays_without_a_fresh_login_code()
     {
