@@ -84,11 +84,7 @@ public sealed class PlayerThirdPartyAction : AccountCommand
         if (account.Player is { } other && other != player.UniqueId)
         {
             call.VisitLater(other, one => SocialAccount.Find(account.Field)!.SetId(one, null));
-            // No id: that player has the account no longer.
-            call.Store.Events.Add(other, WireWords.PlayerThirdParty, new JsonData
-            {
-                [WireWords.Code] = "", [WireWords.Field] = account.Field, [WireWords.Id] = "", ["name"] = account.Name,
-            });
+            SignIns.TellLoss(call.Store, other, account);
         }
 
         call.Store.OuterAccounts.Link(account, player.UniqueId);

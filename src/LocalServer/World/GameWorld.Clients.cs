@@ -45,7 +45,9 @@ public sealed partial class GameWorld
         BringGuestsHome(store);
         // It leads marches that have turned out to be late, which may be the player's own.
         NeighbourRallies.Greet(this, store, playerUid);
+        StoredEvent[] losses = SignIns.FindLosses(store, playerUid);
         store.Players.SnapshotTaken(playerUid, store.Now);
+        Array.ForEach(losses, loss => store.Events.Add(playerUid, loss.Type, loss.Data));
         Delivery.Announce(store, playerUid, delivered);
         store.Pushes.KeepSession(playerUid);
         JsonData player = ReadPlayer(store, playerUid);

@@ -122,6 +122,30 @@ public sealed class AccountLinkTests : PlayedTests
         game.AssertInStep();
     }
 
+    [Fact]
+    public void Whoever_was_away_reads_that_their_account_has_gone_to_another_city()
+    {
+        Begin(LinkButton);
+        game.SignIn("Mira");
+        game.Until(() => Player.TarnwickId != null);
+        AnswerBox("OK");
+        other = new SecondGame(game.Server.Address);
+        other.Do("settings");
+        other.Do("click", LinkButton);
+        other.Do("sign-in", "Mira");
+        other.Do("click", "currentSelected");
+
+        game.Restart(meanwhile: () =>
+        {
+            other.Do("click", "useButton");
+            other.Do("click", AgreeButton);
+        });
+        game.EnterCity();
+        game.Until(() => Box != null);
+        Assert.Contains("another city", string.Join(' ', Texts(Box!)), StringComparison.Ordinal);
+        Assert.Null(Player.TarnwickId);
+    }
+
     /// <summary>What belongs to a player waits for them, and shows to nobody else, even if the answer to the change was lost.</summary>
     [Fact]
     public void Two_who_share_a_device_each_find_their_own()

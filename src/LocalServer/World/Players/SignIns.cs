@@ -55,4 +55,15 @@ internal static class SignIns
             (document[WireWords.Field], document[WireWords.Id]) = (account.Field, account.Id);
         store.Documents.Write(Kind, player, document);
     }
+
+    /// <summary>Tells a player that a city on another device has taken their account: it has no id here any longer.</summary>
+    public static void TellLoss(StoreChange store, long player, OuterAccount account) =>
+        store.Events.Add(player, WireWords.PlayerThirdParty, new JsonData
+        {
+            [WireWords.Code] = "", [WireWords.Field] = account.Field, [WireWords.Id] = "", ["name"] = account.Name,
+        });
+
+    /// <summary>What a player who was away has not heard of. A snapshot does not show that there was an account.</summary>
+    public static StoredEvent[] FindLosses(StoreChange store, long player) =>
+        [.. store.Events.Waiting(player).Where(one => one.Type == WireWords.PlayerThirdParty && (string)one.Data[WireWords.Id] == "")];
 }
