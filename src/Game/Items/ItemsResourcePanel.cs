@@ -33,6 +33,7 @@ public sealed class ItemsResourcePanel : WindowPanel
                 UpdateInfoPanel();
         });
         this.WhenBonusesChange(UpdateInfoPanel);
+        this.WhenTroopsChange(UpdateInfoPanel);
     }
 
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();

@@ -142,7 +142,7 @@ public sealed class ClosingTests : AllianceWorld
         await ReloadAsync(Joel);
         await ReloadAsync(Mira);
         ChallengeContrib[] parts = Read(Mira, player => new[] { "challenge_gain_power_event", "challenge_alliance_gain_power_event" }
-            .Select(one => player.GetChallengeContribution(player.NetworkChallenges!.activeChallenges.Find(known => known.subtype == one)!)!)
+            .Select(one => player.GetChallengeContribution(player.NetworkChallenges!.activeChallenges.Find(all => all.subtype == one)!)!)
             .ToArray());
         foreach (long uid in new[] { Mira, Joel })
         {

@@ -77,7 +77,8 @@ public sealed class FarFromHomeTests : AllianceWorld
 
         await SendAsync(Joel, MarchIntent.Gather, Put("farm_1", 115, 100), Lent, hero: true);
         Wait(minutes: 1);
-        Assert.Equal((2, withRally, 1), Read(Joel, player => (player.stationedUnits.Count, player.HasRalliedUnits(), player.marches.Count)));
+        Assert.Equal(
+            (2, withRally, 1), Read(Joel, player => (player.stationedUnits.Count, player.HasRalliedUnits(), player.marches.Count)));
         Assert.Equal(withRally, Read(Mira, player => player.GetRallyMarch() != null));
     }
 
@@ -137,11 +138,13 @@ public sealed class FarFromHomeTests : AllianceWorld
         }
     }
 
-    private long CountAll(long uid) => Read(uid, player => player.cities.Sum(city => city.GetTotalUnitCount()) + player.marches.Sum(CountOwn)
+    private long CountAll(long uid) => Read(uid, player => player.cities.Sum(city => city.GetTotalUnitCount())
+        + player.marches.Sum(CountOwn)
         + player.stationedUnits.Sum(one => one.units.GetTotalCount())
         + (player.NetworkRalliedUnits ?? []).Where(one => one.Player != uid).Sum(one => one.GetUnitGroup(uid)!.GetUnitCount()));
 
-    private static long CountOwn(March march) => march.units.GetTotalCount() + (march.GetUnitGroup(march.owner!.UniqueId)?.GetUnitCount() ?? 0);
+    private static long CountOwn(March march) =>
+        march.units.GetTotalCount() + (march.GetUnitGroup(march.owner!.UniqueId)?.GetUnitCount() ?? 0);
 
     private long HomeUid(long uid) => Read(uid, player => player.GetHome()!.GetUniqueId());
 }
