@@ -45,17 +45,6 @@ internal static class SignIns
     /// <summary>What was to be done with it is done.</summary>
     public static void End(StoreChange store, long player) => store.Documents.Delete(Kind, player);
 
-    private static JsonData? Read(StoreChange store, string code, long player) =>
-        store.Documents.Read(Kind, player) is { } known && (string)known[WireWords.Code] == code ? known : null;
-
-    private static void Write(StoreChange store, long player, string code, OuterAccount? account)
-    {
-        var document = new JsonData { [WireWords.Code] = code };
-        if (account != null)
-            (document[WireWords.Field], document[WireWords.Id]) = (account.Field, account.Id);
-        store.Documents.Write(Kind, player, document);
-    }
-
     /// <summary>Tells a player that a city on another device has taken their account: it has no id here any longer.</summary>
     public static void TellLoss(StoreChange store, long player, OuterAccount account) =>
         store.Events.Add(player, WireWords.PlayerThirdParty, new JsonData
@@ -66,4 +55,15 @@ internal static class SignIns
     /// <summary>What a player who was away has not heard of. A snapshot does not show that there was an account.</summary>
     public static StoredEvent[] FindLosses(StoreChange store, long player) =>
         [.. store.Events.Waiting(player).Where(one => one.Type == WireWords.PlayerThirdParty && (string)one.Data[WireWords.Id] == "")];
+
+    private static JsonData? Read(StoreChange store, string code, long player) =>
+        store.Documents.Read(Kind, player) is { } known && (string)known[WireWords.Code] == code ? known : null;
+
+    private static void Write(StoreChange store, long player, string code, OuterAccount? account)
+    {
+        var document = new JsonData { [WireWords.Code] = code };
+        if (account != null)
+            (document[WireWords.Field], document[WireWords.Id]) = (account.Field, account.Id);
+        store.Documents.Write(Kind, player, document);
+    }
 }
