@@ -69,11 +69,19 @@ internal sealed class AuthEndpoints(ServerOptions options, GameStore store, Cont
         (string key, string hardware) = (form.Text(LinkWords.LoginKey), form.Text(LinkWords.LoginHwid));
         if (key.Length + hardware.Length > LongestDevice)
             return ServerReply.Failure(Error.SecurityLimit, "No device is called so.");
-        long player = store.Change(change => change.Players.Enter(key, hardware));
+        string device = $"{key} {hardware}";
+        long player = store.Change(change =>
+        {
+            long entered = change.Players.Enter(key, hardware);
+            // Whoever plays may choose another language at any time. A device that had the player before has to begin anew first.
+            if (change.Players.FindDevice(entered) == device)
+                PlayerLanguages.Set(change, entered, language);
+            return entered;
+        });
         return ServerReply.Success(new JsonData
         {
             [LinkWords.Server] = linkAddress,
-            [LinkWords.LoginCode] = loginCodes.Issue(new(player, $"{key} {hardware}", language)),
+            [LinkWords.LoginCode] = loginCodes.Issue(new(player, device, language)),
         });
     }
 
