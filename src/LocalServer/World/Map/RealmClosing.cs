@@ -119,8 +119,6 @@ internal static class RealmClosing
             new CityMove(store, world, player).Arrive(SharedPlayerUtils.GetService<IItemService>()!.GetRelocateItemSubtype());
         });
         later.ForEach(visit => visit());
-        // Where both sides have moved, nobody knows of troops with an ally any more.
-        world.BringGuestsHome(store);
     }
 
     /// <summary>Its nodes stand at new places, and what it has fought for stays behind.</summary>
