@@ -60,6 +60,8 @@ public sealed class AMonthTests(ITestOutputHelper output)
             return;
         Assert.Empty(player.Unfulfilled);
         Assert.Empty(adventures.Except(reported));
+        // What the first month is to bring.
+        Assert.InRange(Player.GetHomeLevel(), 17, 18);
 
         void Check(string step)
         {

@@ -45,6 +45,7 @@ internal sealed partial class SensiblePlayer(LinklessGame game, Action<string> d
         ("start a mission", () =>
             Player.missions.Where(one => !one.IsStarted()).Select(one => new MissionStartTask(one, isInstantComplete: false))),
         ("open supplies", OpenSupplies),
+        ("buy what the headquarters lacks", BuyLateParts),
         ("heal", Heal),
         ("build", Build),
         ("research", Research),
@@ -113,6 +114,12 @@ internal sealed partial class SensiblePlayer(LinklessGame game, Action<string> d
                 && item.subtype.StartsWith(cost.TargetSubtype + "_", StringComparison.Ordinal)) == true)
             .Select(item => new UsePlayerItemTaskSLV(item, ActionType.OpenChest, ActionLocation.Inventory));
     }
+
+    /// <summary>Hunts bring too few of the items that late upgrades ask for, and there are more than enough shards.</summary>
+    private static IEnumerable<BaseTask> BuyLateParts() =>
+        Home.GetStructureByBuildingSubtype(Headquarters)!.GetNextLevel() is not { } goal ? [] : goal.costs
+            .Where(cost => SharedCostUtils.IsItem(cost) && !SharedCostUtils.CanAffordCost(cost))
+            .Select(cost => new BuyItemTask(cost.TargetSubtype, 1, 0, ActionLocation.Shop, ActionType.Buy));
 
     private IEnumerable<BaseTask> JoinAlliance()
     {
