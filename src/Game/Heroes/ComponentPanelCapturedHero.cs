@@ -44,6 +44,8 @@ public sealed class ComponentPanelCapturedHero : Component
             onGone);
     }
 
+    private void OnOwnerClick() => PlayerProfileCompact.Open(hero.OwnerUniqueId, hero.NetworkOwnerName);
+
     private void OnReleaseClick()
     {
         Hero released = hero;

@@ -100,13 +100,17 @@ public sealed class ProfileTests : PlayedTests
     [Theory]
     [InlineData(nameof(SecurityStationPanel), "viewButton")]
     [InlineData(nameof(ChallengeContributorPanel), "viewButton")]
-    [InlineData(nameof(IncomingMarchReportPanel), "attackerPanel")]
-    public void Names_in_lists_and_reports_lead_to_the_players_card(string window, string name)
+    [InlineData(nameof(IncomingMarchReportPanel), "attackerPanel", "attackerName")]
+    [InlineData(nameof(BattleReportPanel), "enemySide/viewButton", "enemySide/playerName")]
+    [InlineData(nameof(ScoutingReportPanel), "viewButton", "tileName")]
+    [InlineData(nameof(ContainmentPanel), "ownerButton", "ownerLabel")]
+    [InlineData(nameof(RalliesOverviewPanel), "leaderButton", "rallyLeaderName")]
+    public void Names_in_lists_and_reports_lead_to_the_players_card(string window, string name, string label = "playerName")
     {
         Assert.Null(WindowPreview.Show(window));
         game.Until(() => game.IsShown(name));
         game.Run(0.5f);
-        string named = game.Text(name == "viewButton" ? "playerName" : "attackerName");
+        string named = game.Text(label);
         game.Click(name);
         game.Until(() => game.IsShown(nameof(PlayerProfileCompact)));
         Assert.Contains(game.Text("playerNameHeaderText"), named, StringComparison.Ordinal);

@@ -30,6 +30,7 @@ public sealed class BattleReportSide : Component
     };
 
     [Wired] private Label header = null!;
+    [Wired] private UIRect viewButton = null!;
     [Wired] private Label playerName = null!;
     [Wired] private Label location = null!;
     [Wired] private Label powerLoss = null!;
@@ -46,6 +47,7 @@ public sealed class BattleReportSide : Component
     [Wired] private ComponentPanelTroopResults troopResultComponent = null!;
 
     private readonly RowList<ComponentPanelTroopResults, TroopLine> lines = new();
+    private (long Uid, string? Name) commander;
 
     public void Init(CombatDisplayData fight, bool isEnemy)
     {
@@ -54,9 +56,11 @@ public sealed class BattleReportSide : Component
         string role = LanguageContext.GetText(isAttacker ? Attacker : Defender);
         header.Text =
             $"{LanguageContext.GetText(isEnemy ? EnemyForces : TookPart(fight, army) ? YourForces : AlliedForces)} {TextUtils.ColorTag($"({role})", TextUtils.mainHex)}";
+        commander = (GetPlayerUid(fight, isEnemy), GetPlayerName(fight, isEnemy));
+        viewButton.Object.SetActive(commander.Uid > 0);
         string? tag = GetAllianceTag(fight, isEnemy);
         playerName.Text = Label.Escape(
-            Player.GetDisplayName(GetPlayerName(fight, isEnemy)) + (string.IsNullOrEmpty(tag) ? "" : $" [{tag}]"));
+            Player.GetDisplayName(commander.Name) + (string.IsNullOrEmpty(tag) ? "" : $" [{tag}]"));
         playerName.Colour = isEnemy ? TextUtils.enemyColor : TextUtils.friendlyColor;
         var (x, y) = GetPlayerPosition(fight, isEnemy);
         location.Text = TextUtils.Tile(x, y);
@@ -125,6 +129,8 @@ public sealed class BattleReportSide : Component
         heroName.Text = TextUtils.AtLevel(HeroContext.GetRankAndName(hero.name, hero.level), hero.level);
         heroStatus.Text = GetStatus(army, isCaptured: fight.capturedHero?.uid == hero.uid);
     }
+
+    private void OnViewClick() => PlayerProfileCompact.Open(commander.Uid, commander.Name);
 
     private static string GetStatus(MarchArmy army, bool isCaptured)
     {

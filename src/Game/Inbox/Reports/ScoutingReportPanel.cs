@@ -11,6 +11,7 @@ public sealed class ScoutingReportPanel : WindowPanel
 
     [Wired] private Label locationHeaderLabel = null!;
     [Wired] private Label scoutingLevelLabel = null!;
+    [Wired] private UIRect viewButton = null!;
     [Wired] private Image tileBackground = null!;
     [Wired] private Image tileIcon = null!;
     [Wired] private Label tileName = null!;
@@ -42,6 +43,7 @@ public sealed class ScoutingReportPanel : WindowPanel
         var tile = ScoutedTile.Of(report);
         (tileBackground.Sprite, tileIcon.Sprite) = (tile.Background, tile.Icon);
         tileBackground.Material = tile.IsEnemy ? ResourceManager.GetMarchResources().defenderHueShift : null;
+        viewButton.Object.SetActive(!string.IsNullOrEmpty(report.citySubtype) && report.targetOwnerUid != 0);
         (tileName.Text, tileFacts.Text) = (tile.Name ?? "", string.Join('\n', tile.Facts));
         ShowOccupier(report);
         ShowTroops(report);
@@ -97,6 +99,8 @@ public sealed class ScoutingReportPanel : WindowPanel
         troopsPanel.ShowAssistingUnits(isOwn[false]);
         troopsPanel.ShowStats(report.stats);
     }
+
+    private void OnPlayerClick() => PlayerProfileCompact.Open(scouted.targetOwnerUid, scouted.targetOwnerName);
 
     private void OnGoToClick() => ActivityQueue.CloseAnd(() => MapJump.To(scouted.destinationX, scouted.destinationY));
 

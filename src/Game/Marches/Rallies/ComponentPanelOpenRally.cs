@@ -175,6 +175,8 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
         addTroopsIcon.Object.SetActive(hasJoined);
     }
 
+    private void OnLeaderClick() => PlayerProfileCompact.Open(rally.GetOwnerUid(), rally.GetOwnerName());
+
     private void OnJoinClick() => GoToAddTroopsPanel(rally);
 
     private void OnInfoClick() => ShowTroops();
