@@ -128,12 +128,17 @@ internal sealed class LinkConnection
             return audiences.Contains((push.Audience, push.Id)) && push.Only?.Contains(Player) != false;
     }
 
-    /// <summary>Sends old events again. A client that has not read the last ones yet does not need that.</summary>
+    /// <summary>
+    /// Sends old events again. A client that has not read the last ones yet does not need that, and one that never says that they have
+    /// arrived would get more and more.
+    /// </summary>
     public void RepeatEvents(TimeSpan age)
     {
-        if (!isPaused && outbox.IsEmpty)
+        if (!isPaused && outbox.IsEmpty && !HasMissedTooMuch(Player))
             Events.Send(age);
     }
+
+    private bool HasMissedTooMuch(long player) => server.Store.Ask(view => view.Events.AreTooMany(player));
 
     private ValueTask<string?> ReadAsync(NetworkStream stream)
     {
@@ -170,6 +175,12 @@ internal sealed class LinkConnection
         if (!isNew && server.Store.Ask(view => view.Players.IsOvertaken(visitor.Player, visitor.Device, begunWith)))
         {
             GiveWay(visitor.Player);
+            return;
+        }
+
+        if (!isNew && HasMissedTooMuch(visitor.Player))
+        {
+            Send(ServerReply.Failure(Error.CallHistoryLost, "Too much has happened since.").ToJson(server.Store.Now));
             return;
         }
 

@@ -6,6 +6,9 @@ public sealed record StoredEvent(long Id, string Type, long Time, JsonData Data)
 /// <summary>Events waiting for their players.</summary>
 public sealed class EventTable(Sql sql, Func<long> now, HashSet<long> touched)
 {
+    /// <summary>Whoever has missed more than this loads anew, as the whole state is there sooner than so much news.</summary>
+    private const int MostMissed = 2000;
+
     private const string SentTime = "sent_ts";
 
     private (long Player, long Time) visited;
@@ -20,7 +23,9 @@ public sealed class EventTable(Sql sql, Func<long> now, HashSet<long> touched)
         if (player >= PlayerTable.FirstServed)
             return data;
         // Clients drop what is not younger than the snapshot they loaded, and both count whole seconds.
-        long earliest = 1 + sql.First("SELECT snapshot_time FROM players WHERE id = $1", row => row.GetInt64(0), player);
+        (long snapshot, bool isAway) = sql.First(
+            "SELECT snapshot_time, left_time > 0 FROM players WHERE id = $1", row => (row.GetInt64(0), row.GetBoolean(1)), player);
+        long earliest = 1 + snapshot;
         if (data["notification"] is { } entry && entry[SentTime].GetLong() < earliest)
         {
             // Others are told the same with its own time.
@@ -32,8 +37,14 @@ public sealed class EventTable(Sql sql, Func<long> now, HashSet<long> touched)
             "INSERT INTO events (player, type, time, json) VALUES ($1, $2, $3, $4)",
             player, type, Math.Max(player == visited.Player ? visited.Time : now(), earliest), data.ToJson());
         touched.Add(player);
+        if (isAway)
+            DropMissed(player);
         return data;
     }
+
+    /// <summary>Whether a client has missed so much that it has to load anew.</summary>
+    internal bool AreTooMany(long player) => sql.First(
+        "SELECT COUNT(*) > $2 FROM (SELECT 1 FROM events WHERE player = $1 LIMIT $2 + 1)", row => row.GetBoolean(0), player, MostMissed);
 
     /// <summary>Visits a player at a second that may have passed. What they are told meanwhile has happened then.</summary>
     internal void At(long player, long time, Action visit)
@@ -54,6 +65,17 @@ public sealed class EventTable(Sql sql, Func<long> now, HashSet<long> touched)
     /// <summary>The number of the player's newest event that still waits; 0 when none does.</summary>
     internal long FindNewest(long player) =>
         sql.First("SELECT COALESCE(MAX(id), 0) FROM events WHERE player = $1", row => row.GetInt64(0), player);
+
+    /// <summary>
+    /// Others can make things happen without end while a player is away. One more is kept than may be missed, so that it shows. The loss of
+    /// an account is also told to those who load anew.
+    /// </summary>
+    private void DropMissed(long player) => sql.Run(
+        """
+        DELETE FROM events WHERE player = $1 AND type <> $3
+            AND id < (SELECT id FROM events WHERE player = $1 ORDER BY id DESC LIMIT 1 OFFSET $2)
+        """,
+        player, MostMissed, WireWords.PlayerThirdParty);
 
     /// <summary>The player's events after a given one, oldest first.</summary>
     internal List<StoredEvent> Waiting(long player, long after = 0) => sql.All(

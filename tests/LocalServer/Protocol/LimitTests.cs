@@ -73,6 +73,31 @@ public sealed class LimitTests
             Assert.Equal("error", (string)(await TestServer.PostAsync(test.Server.Address, "/auth/device", form))["type"]);
     }
 
+    /// <summary>Others can see to it that there are more than a client could confirm at once, on each link again.</summary>
+    [Theory]
+    [InlineData(200, Error.None, 200)]
+    [InlineData(12_000, Error.CallHistoryLost, 2001)]
+    public async Task Who_has_missed_thousands_of_news_loads_anew(int missed, Error expected, int kept)
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        (await test.LoginAsync()).Dispose();
+        Assert.True(SpinWait.SpinUntil(() => !test.Server.World.IsPresent(1), FrameworkHost.Patience));
+        // The server notes a moment later that the player has left.
+        Assert.True(SpinWait.SpinUntil(
+            () => test.Server.Change(store => store.Players.GetLeaveTime(1, now: -1)) > 0, FrameworkHost.Patience));
+        test.Server.Change(store =>
+        {
+            for (int i = 0; i < missed; i++)
+                store.Events.Add(1, "news", JsonData.NewObject());
+        });
+
+        Assert.Equal(kept, test.Server.Change(store => store.Events.Waiting(1).Count));
+        (LinkPeer client, string code) = await TestServer.ConnectAsync(test.Server.Address, "mira");
+        client.Send($"login login_code={code}&new=0");
+        Assert.Equal(expected, (Error)(int)(await client.ReadJsonAsync())["error"]);
+        client.Dispose();
+    }
+
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 20)]

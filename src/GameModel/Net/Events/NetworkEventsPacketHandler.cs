@@ -11,7 +11,7 @@ public sealed class NetworkEventsPacketHandler(
 
     private static readonly JsonPath eventsPath = new(LinkWords.Data, "events");
 
-    private readonly List<string> keysAcknowledging = [];
+    private readonly HashSet<string> keysAcknowledging = [];
 
     /// <summary>The last message to the server about events, which can name more of them until it is sent.</summary>
     private (NetCommand Command, List<string> Keys)? latest;
@@ -101,7 +101,7 @@ public sealed class NetworkEventsPacketHandler(
     /// </summary>
     private void Acknowledge(List<string> keys)
     {
-        keysAcknowledging.AddRange(keys);
+        keysAcknowledging.UnionWith(keys);
         if (latest is { } waiting && networkHandler.CommandHandler.IsLast(waiting.Command))
         {
             waiting.Keys.AddRange(keys);
@@ -125,7 +125,7 @@ public sealed class NetworkEventsPacketHandler(
         command.ResponseFailed += (_, _) => ClearResponse(keys);
     }
 
-    private void ClearResponse(List<string> keys) => keys.ForEach(key => keysAcknowledging.Remove(key));
+    private void ClearResponse(List<string> keys) => keysAcknowledging.ExceptWith(keys);
 
     private static NetCommand Write(List<string> keys) =>
         TaskCommand.Event(WireWords.Acknowledge).AddEach(WireWords.EventKeys, keys).Build();
