@@ -29,6 +29,23 @@ public sealed class AllianceTests : AllianceWorld
         Assert.Equal((int)Error.LookupNotFound, (int)(await CallAsync(Joel, $"/alliance/lookup?lookup_uid={Alliance}"))["error"]);
     }
 
+    [Fact]
+    public async Task Only_allies_learn_how_far_a_hero_has_come()
+    {
+        Visit(Joel, player => player.GetHero()!.SetXpWithoutLevelUp(700));
+        Assert.Null(await LookAsync());
+        await FoundAsync();
+        await TakeInAsync();
+        Assert.Equal(700, await LookAsync());
+
+        async Task<long?> LookAsync()
+        {
+            JsonData home = (await DoAsync(Mira, $"/player/lookup?lookup_uid={Joel}"))["result"]!["cities"]![0]!;
+            JsonData hero = home["structures"]!.Items.SelectMany(one => one!["heroes"]?.Items ?? []).Single()!;
+            return hero["xp"]?.GetLong();
+        }
+    }
+
     /// <summary>Nobody has asked for the result before that.</summary>
     [Theory]
     [InlineData(Joel, "/alliance/leave", true, 4000)]

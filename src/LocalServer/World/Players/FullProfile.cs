@@ -47,13 +47,22 @@ internal static class FullProfile
         player.GetAlliance() is var alliance and > 0
         && call.Store.Documents.Read(WireWords.Player, call.Player)?.GetAlliance() == alliance;
 
-    /// <summary>Allies know what stands in each other's cities, and the hero also while it is on its way.</summary>
+    /// <summary>Allies know who stands in each other's cities, and the hero also while it is on its way.</summary>
     private static void AddTroops(JsonData profile, JsonData player)
     {
         foreach ((JsonData? shown, JsonData? city) in profile["cities"]!.Items.Zip(player["cities"]!.Items))
         {
-            if (city!["units"] is { } units)
-                shown!["units"] = units;
+            foreach (string known in (string[])["units", "_station_unit_count"])
+            {
+                if (city![known] is { } troops)
+                    shown![known] = troops;
+            }
+
+            foreach ((JsonData? open, JsonData? structure) in shown!["structures"]!.Items.Zip(city!["structures"]?.Items ?? []))
+            {
+                if (structure![WireWords.Heroes] is { } heroes)
+                    open![WireWords.Heroes] = heroes;
+            }
         }
 
         foreach ((JsonData? shown, JsonData? march) in profile["marches"]!.Items.Zip(player["marches"]?.Items ?? []))

@@ -13,10 +13,19 @@ public static class PublicProfile
     private static readonly string[] shownOfCity =
     [
         "subtype", WireWords.Uid, "tag", "x", "y", "shield_until_ts", "antiscout_until_ts", "capturable", "life", "last_damaged_ts",
-        "demolition_ts", "_station_capacity", "_station_unit_count",
+        "demolition_ts", "_station_capacity",
     ];
 
-    private static readonly string[] shownOfStructure = ["subtype", WireWords.Uid, "position", "level", WireWords.Heroes];
+    private static readonly string[] shownOfStructure = ["subtype", WireWords.Uid, "position", "level"];
+
+    /// <summary>Only scouts learn how far a hero has come. What a hero looks like is on the player's page.</summary>
+    private static readonly string[] shownOfHero = ["subtype", WireWords.Uid, "owner", "icon"];
+
+    /// <summary>The same page names those whom the player holds captive.</summary>
+    private static readonly string[] shownOfPrisoner =
+    [
+        .. shownOfHero, "name", "xp", "return_ts", "_owner_name", "_owner_icon", "_alliance", "_alliance_tag", "_alliance_faction",
+    ];
 
     private static readonly string[] shownOfMarch =
     [
@@ -36,7 +45,7 @@ public static class PublicProfile
         {
             JsonData one = Pick(city!, shownOfCity);
             IReadOnlyList<JsonData?> structures = city!["structures"]?.Items ?? [];
-            one["structures"] = JsonData.NewArray(structures.Select(structure => Pick(structure!, shownOfStructure)));
+            one["structures"] = JsonData.NewArray(structures.Select(structure => DescribeStructure(structure!, (long)player[WireWords.Uid])));
             return one;
         }));
         shown["marches"] = JsonData.NewArray((player["marches"]?.Items ?? []).Select(march => DescribeMarch(march!)));
@@ -52,6 +61,18 @@ public static class PublicProfile
         JsonData shown = Pick(profile, shownOfPlayer);
         shown["cities"] = JsonData.NewArray(profile["cities"]!.Items.Where(city => isCityWanted((long)city![WireWords.Uid])));
         shown["marches"] = JsonData.NewArray(profile["marches"]!.Items.Where(march => isMarchWanted((long)march!["id"])));
+        return shown;
+    }
+
+    private static JsonData DescribeStructure(JsonData structure, long player)
+    {
+        JsonData shown = Pick(structure, shownOfStructure);
+        if (structure[WireWords.Heroes] is { } heroes)
+        {
+            shown[WireWords.Heroes] = JsonData.NewArray(heroes.Items.Select(
+                hero => Pick(hero!, hero!["owner"].GetLong(warn: false) is > 0 and var owner && owner != player ? shownOfPrisoner : shownOfHero)));
+        }
+
         return shown;
     }
 
