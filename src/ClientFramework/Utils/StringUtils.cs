@@ -61,10 +61,12 @@ public static class StringUtils
         return Format(format, BadFormatMany, parameters);
     }
 
-    /// <summary>Joiners, what chooses between pictures of a letter, fillers, and the empty sign of Braille.</summary>
+    /// <summary>
+    /// Joiners, what chooses between pictures of a letter, fillers, the empty sign of Braille, and what is no letter at all.
+    /// </summary>
     private static bool IsUnseen(Rune letter) => Rune.GetUnicodeCategory(letter) == UnicodeCategory.Format || letter.Value is 0x034F
         or 0x115F or 0x1160 or 0x17B4 or 0x17B5 or (>= 0x180B and <= 0x180F) or 0x2800 or 0x3164 or 0xFFA0
-        or (>= 0xFE00 and <= 0xFE0F) or (>= 0xE0100 and <= 0xE01EF);
+        or (>= 0xFE00 and <= 0xFE0F) or (>= 0xE0100 and <= 0xE01EF) || (letter.Value & 0xFFFE) == 0xFFFE;
 
     private static object Given(object? parameter, string complaint, string? format)
     {
