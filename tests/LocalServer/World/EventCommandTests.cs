@@ -99,21 +99,25 @@ public sealed class EventCommandTests : MarchWorld
     public async Task Work_counts_in_a_challenge_that_began_after_its_player_had_left()
     {
         const int days = 6;
-        await CallAsync(Mira, "/player/load");
-        Visit(Mira, player =>
-        {
-            Structure headquarters = player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!;
-            long duration = (days * CommonTimeUtils.SecondsPerDay) - 3600;
-            headquarters.SetUpgradeTimer(
-                new UpgradeTimer(headquarters, TimerManager.GetServerTimeSeconds() + duration, duration, allowAllianceHelp: true));
-        });
-        Close(Mira);
+        await LeaveWorkAsync(days);
         Wait(days * 24 * 60);
         await ReturnAsync(Mira);
         await CallAsync(Mira, "/player/load");
         Assert.True(Read(Mira, player =>
             player.GetChallengeContribution(
                 player.NetworkChallenges!.activeChallenges.Find(one => one.subtype == "challenge_mega_mission_event")!)!.Points) > 0);
+    }
+
+    /// <summary>Nobody else has asked for challenges meanwhile.</summary>
+    [Fact]
+    public async Task What_work_has_won_in_such_a_challenge_is_paid_also_weeks_later()
+    {
+        await LeaveWorkAsync(days: 6);
+        Wait(30 * 24 * 60);
+        await ReturnAsync(Mira);
+        await CallAsync(Mira, "/player/load");
+        Assert.Contains(Read(Mira, player => player.notifications.Select(one => one.ToJson()).ToArray()),
+            one => one.Contains("grant_item", StringComparison.Ordinal));
     }
 
     [Fact]
@@ -251,4 +255,18 @@ public sealed class EventCommandTests : MarchWorld
     });
 
     private async Task<bool> IsDoneAsync(string command) => (string)(await CallAsync(Mira, command))["type"] == "success";
+
+    /// <summary>Mira closes the game while her headquarters grows.</summary>
+    private async Task LeaveWorkAsync(int days)
+    {
+        await CallAsync(Mira, "/player/load");
+        Visit(Mira, player =>
+        {
+            Structure headquarters = player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!;
+            long duration = (days * CommonTimeUtils.SecondsPerDay) - 3600;
+            headquarters.SetUpgradeTimer(
+                new UpgradeTimer(headquarters, TimerManager.GetServerTimeSeconds() + duration, duration, allowAllianceHelp: true));
+        });
+        Close(Mira);
+    }
 }

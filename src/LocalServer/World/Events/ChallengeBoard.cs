@@ -112,8 +112,10 @@ internal static class ChallengeBoard
     public static void Announce(StoreChange store, MoldManager design, Action<long, Action<Player>> visit)
     {
         (long last, long oldest) = (ReadTime(store, Announced), GetOldest(store.Now));
+        // While nobody was here, nobody has asked. What was won then is paid with the next sign-in.
+        long first = last == 0 ? oldest : Math.Max(last, oldest - SharedWait);
         ScheduledChallenge[] begun =
-            [.. ChallengeCalendar.Between(store, design, oldest, store.Now).Where(challenge => last < challenge.Start)];
+            [.. ChallengeCalendar.Between(store, design, first, store.Now).Where(challenge => last < challenge.Start)];
         if (last > 0 && begun.Length == 0)
             return;
         WriteTime(store, Announced);
