@@ -164,6 +164,30 @@ public sealed class ClosingTests : AllianceWorld
         Assert.Equal(1, places[1]);
     }
 
+    /// <summary>Joel has gone ahead, and won there.</summary>
+    [Fact]
+    public async Task An_alliance_keeps_the_place_that_it_had_among_its_neighbours_when_the_event_ended()
+    {
+        await FoundAsync();
+        Assert.Equal(Success, (string)(await EmigrateAsync(Joel))["type"]);
+        await FoundOtherAsync();
+        await ReloadAsync(Joel);
+        await ReloadAsync(Mira);
+        ChallengeContrib part = Read(Mira, player => player.GetChallengeContribution(
+            player.NetworkChallenges!.activeChallenges.Find(one => one.subtype == "challenge_alliance_gain_power_event")!)!);
+        foreach (long uid in new[] { Mira, Joel })
+        {
+            Visit(uid, player => player.GetChallengeContribution(part.Challenge)!.AddPoints(uid * 1_000_000_000));
+            Close(uid);
+        }
+
+        TimeSpan left = DateTimeOffset.FromUnixTimeSeconds(part.EndTime + 3600) - Clock.GetUtcNow();
+        Server.Change(store => Server.World.CloseRealm(store, Realms.Home, left));
+        Clock.Sleep(left + TimeSpan.FromHours(3));
+        await ReloadAsync(Mira);
+        Assert.Equal(1, Read(Mira, player => player.GetChallengeContribution(part.Challenge)!.Position));
+    }
+
     [Fact]
     public async Task Nobody_moves_to_a_realm_that_closes()
     {

@@ -224,6 +224,10 @@ internal static class ChallengeBoard
     /// <summary>While the challenge runs, the alliance is told its place too; windows show that one.</summary>
     private static int FindPlace(ChallengeScores scores, Player player, ScheduledChallenge challenge, Alliance alliance)
     {
+        ChallengePosition? position = alliance.GetChallengePosition(challenge.Uid);
+        // That of the end stays, although its realm may have closed since, and others live beside it.
+        if (position?.PositionTime >= challenge.End)
+            return position.Position;
         var ranking = scores.RankAlliances(challenge, RealmClosing.GetHomeRealm(player));
         int index = ranking.FindIndex(one => one.Alliance == alliance.GetUniqueId());
         if (index < 0)
@@ -232,7 +236,6 @@ internal static class ChallengeBoard
             return -1;
         }
 
-        ChallengePosition? position = alliance.GetChallengePosition(challenge.Uid);
         if (position == null)
             alliance.challengePositions.Add(position = new("challenge_position", "challenge_position") { Challenge = challenge.Uid });
         (position.Position, position.Points, position.PositionTime) =
