@@ -7,7 +7,7 @@ public sealed class AccountEventListener(Component owner) : SystemEventListener(
     private const string Title = "account_link_success";
     private const string Moved = "social_link_moved";
 
-    public override void Start() => Listen(CoreGameSession.Current?.NetworkEventHandler.NetworkEvents, OnPushed);
+    public override void Start() => Listen(CoreGameSession.Current?.NetProcessor.OtherEvents, OnPushed);
 
     /// <summary>An account without an id is one that is no longer the player's.</summary>
     private static void OnPushed(object? sender, AbstractNetworkEvent args)

@@ -130,11 +130,15 @@ public sealed class PushedEventsTests : IDisposable
         processor.Init(events);
         processor.AddNetEventProcessors("player_sale", applied);
         server.Push(Packet(Event("player_sale", "old", 99), Event("player_sale", "same", 100),
-            Event("player_sale", "broken", 101), Event("player_sale", "new", 102)));
+            Event("player_sale", "broken", 101), Event("player_sale", "new", 102), Event("player_third_party", "lost", 102)));
         Assert.Empty(applied.Keys);
 
+        // Whoever acts on what has no processor comes with the scene.
+        var others = new List<string?>();
+        processor.OtherEvents.Add((_, one) => others.Add(one.key));
         processor.GameInit(playerLoadTime: 100);
         Assert.Equal(["broken", "new"], applied.Keys);
+        Assert.Equal(["lost"], others);
         server.Push(Packet(Event("player_sale", "late", 50)));
         Assert.Equal(["broken", "new", "late"], applied.Keys);
 

@@ -21,6 +21,9 @@ public sealed class NetProcessor
     /// <summary>Raised inside the dispatch of each chat line, before the processor gets it.</summary>
     public EventSlot<NetworkChatEventArgs> ChatEvents { get; } = new();
 
+    /// <summary>What others act on. They hear of it once the game scene stands, also of what has come before.</summary>
+    public EventSlot<AbstractNetworkEvent> OtherEvents { get; } = new();
+
     public void Init(NetworkEventHandler? eventHandler)
     {
         eventHandler?.NotificationEvents.Add(OnNotificationEvent);
@@ -101,7 +104,9 @@ public sealed class NetProcessor
             Question.NoteChange();
             DoAsOf(networkEvent.timestamp, () => processor.HandleEvent(sender, networkEvent));
         }
-        else if (!handledElsewhere.Contains(type))
+        else if (handledElsewhere.Contains(type))
+            OtherEvents.RaiseNow(sender, networkEvent);
+        else
             LogUtils.LogWarning("Unhandled Network Event: " + type);
     }
 
