@@ -67,14 +67,15 @@ public sealed class PlayerThirdPartyAction : AccountCommand
         string code = call.Parameters.Text(WireWords.ThirdPartyCode);
         if (SignIns.Find(call.Store, code, player.UniqueId) is not { } account)
             return NotSignedIn();
+        long owner = SignIns.FindOwner(call.Store, code, player.UniqueId);
         SignIns.End(call.Store, player.UniqueId);
         var action = (ThirdPartyAction)call.Parameters.Int(WireWords.ThirdPartyAction);
         return action switch
         {
             ThirdPartyAction.Register => Link(call, player, account),
             ThirdPartyAction.MoveId => MoveId(call, player, account, code),
-            // The other city may have let go of the account while the player was choosing.
-            ThirdPartyAction.MoveDevice => account.Player is { } other ? MoveDevice(call, other) : NotSignedIn(),
+            // The city that the player has chosen may have let go of the account meanwhile, or a third one has taken it.
+            ThirdPartyAction.MoveDevice => account.Player == owner ? MoveDevice(call, owner) : NotSignedIn(),
             _ => ServerReply.Failure(Error.InvalidRequest, $"Nothing is known of {action} here."),
         };
     }

@@ -65,22 +65,29 @@ public sealed class AccountActionTests : PlayedTests
     {
         long own = Player.UniqueId;
         long other = game.AddFriend("Joel");
-        var link = new GooglePlayPCRegisterTask(Player, await SignInAsync(SocialLinkType.GooglePlayStandalone, "Joel"));
-        AccountEventRegisterArgs? existing = null;
-        link.RegisterResultEvent.Add((_, args) => existing = args);
-        game.Do(link);
-        game.Until(() => existing != null);
-        Assert.Equal((true, "Joel", 1), (existing!.hasExistingPlayer, existing.playerName, existing.hqLevel));
+        AccountEventRegisterArgs existing = await FindOwnerAsync("Joel");
+        Assert.Equal((true, "Joel", 1), (existing.hasExistingPlayer, existing.playerName, existing.hqLevel));
         Assert.Null(Player.GooglePlayId);
 
-        game.Do(new ThirdPartyActionTask(Player, new AccountEventExistingPlayerArgs(
-            Player, SocialLinkType.GooglePlayStandalone, existing.thirdPartyCode, choice)));
+        game.Do(Choose(existing, choice));
         game.Restart();
         game.EnterCity();
 
         Assert.Equal(choice == ThirdPartyAction.MoveId ? own : other, Player.UniqueId);
         Assert.NotNull(Player.GooglePlayId);
         Assert.Equal(choice == ThirdPartyAction.MoveDevice, game.Server.GetPlayer(other)["googleplay_id"] != null);
+    }
+
+    /// <summary>Somebody may take the account to a third city while the player is choosing.</summary>
+    [Fact]
+    public async Task Nobody_is_led_to_another_city_than_the_one_they_have_chosen()
+    {
+        game.AddFriend("Joel");
+        AccountEventRegisterArgs existing = await FindOwnerAsync("Joel");
+        long third = game.AddFriend("Mira");
+        game.Server.Change(store =>
+            store.OuterAccounts.Link(store.OuterAccounts.SignIn("googleplay_id", "Joel", "secret")!.Value.Account, third));
+        Assert.Equal(Error.ConnectCodeNotFound, game.Refuse(Choose(existing, ThirdPartyAction.MoveDevice)));
     }
 
     [Fact]
@@ -159,6 +166,21 @@ public sealed class AccountActionTests : PlayedTests
 
         Assert.Same(GameSession.GetCurrentSession()!.GetChatManager(), SharedPlayerUtils.GetService<IChatManager>());
     }
+
+    /// <summary>Signs in with another player's account, and hears of them.</summary>
+    private async Task<AccountEventRegisterArgs> FindOwnerAsync(string name)
+    {
+        var link = new GooglePlayPCRegisterTask(Player, await SignInAsync(SocialLinkType.GooglePlayStandalone, name));
+        AccountEventRegisterArgs? existing = null;
+        link.RegisterResultEvent.Add((_, args) => existing = args);
+        game.Do(link);
+        game.Until(() => existing != null);
+        return existing!;
+    }
+
+    private static ThirdPartyActionTask Choose(AccountEventRegisterArgs existing, ThirdPartyAction choice) =>
+        new(Player, new AccountEventExistingPlayerArgs(
+            Player, SocialLinkType.GooglePlayStandalone, existing.thirdPartyCode, choice));
 
     /// <summary>Opens the page that the server names, and fills it in.</summary>
     private async Task<string> SignInAsync(SocialLinkType type, string name, bool finish = true)

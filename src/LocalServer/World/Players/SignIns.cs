@@ -42,6 +42,10 @@ internal static class SignIns
             ? store.OuterAccounts.Find((string)field, (string)known[WireWords.Id])
             : null;
 
+    /// <summary>Whose city the account opened when the player signed in; 0 for nobody's.</summary>
+    public static long FindOwner(StoreChange store, string code, long player) =>
+        Read(store, code, player).Get(WireWords.Player).GetLong(warn: false);
+
     /// <summary>What was to be done with it is done.</summary>
     public static void End(StoreChange store, long player) => store.Documents.Delete(Kind, player);
 
@@ -64,6 +68,8 @@ internal static class SignIns
         var document = new JsonData { [WireWords.Code] = code };
         if (account != null)
             (document[WireWords.Field], document[WireWords.Id]) = (account.Field, account.Id);
+        if (account?.Player is { } owner)
+            document[WireWords.Player] = owner;
         store.Documents.Write(Kind, player, document);
     }
 }
