@@ -86,6 +86,18 @@ public sealed class CaptivityTests : MarchWorld
         Assert.Equal((x + 3, y), Read(Joel, player => (player.NetworkCapturedHeroes![0].X, player.NetworkCapturedHeroes[0].Y)));
     }
 
+    /// <summary>The captor leaves the prisoners behind, where their way home begins.</summary>
+    [Fact]
+    public async Task Captors_who_move_to_another_region_let_their_prisoners_go_where_they_were()
+    {
+        await CaptureAsync();
+        (int, int) prison = Home(Mira);
+        await EmigrateAsync(Mira);
+        Assert.Equal(prison, Read(Joel, player => (player.GetHeroMarch()!.DestinationX, player.GetHeroMarch()!.DestinationY)));
+        Wait(3);
+        Assert.Equal(HeroLocationType.PrimaryHeroStructure, Where(Joel));
+    }
+
     [Fact]
     public async Task A_victory_over_the_captor_frees_the_hero()
     {

@@ -65,12 +65,12 @@ internal static class Captivity
     /// <param name="source">Whether it was let go, or its time was over.</param>
     public static void Release(Journey journey, long owner, long captor, NotificationSource source) => journey.Visit(owner, player =>
     {
-        if (player.GetHeroCapturedByEnemy() is not { } hero)
+        if (player.NetworkCapturedHeroes.At(0) is not { } captivity || captivity.GetHero() is not { } hero)
             return;
-        Player host = journey.Map.ReadPlayer(captor)!;
-        (City home, City prison) = (player.GetHome()!, host.GetHome()!);
-        March way = March.Create(player, home.X, home.Y, prison.X, prison.Y, MarchIntent.Prisoner);
-        journey.Tell(player, source, Report.From(player, way).AddHero("", hero).AddCaptor(host));
+        // Captors who move to another region leave the hero behind.
+        City home = player.GetHome()!;
+        March way = March.Create(player, home.X, home.Y, captivity.X, captivity.Y, MarchIntent.Prisoner);
+        journey.Tell(player, source, Report.From(player, way).AddHero("", hero).AddCaptor(journey.Map.ReadPlayer(captor)!));
     });
 
     /// <summary>
