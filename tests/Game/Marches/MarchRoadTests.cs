@@ -82,9 +82,14 @@ public sealed class MarchRoadTests : IDisposable
         var room = new Structure("structure", "war_room") { City = leader.GetHome(),
             RallyStartTime = Game.Session.Now + 300, RallyCapacity = 450 };
         var rally = new Rally("Ada", 0, 1, room, march: null);
+        Game.Player.allianceUID.SetUniqueId(5);
         road.Open(MarchIntent.JoinRally, leader.GetHome());
         Game.Step(2);
         road.Composed.SetRally(rally);
+        Game.Server.RefuseAll();
+        Game.Wait(1);
+        // Nobody tells the ally of those who join.
+        Assert.Contains("/alliance/rallies", Game.Server.Sent);
 
         var others = new UnitGroup { Owner = 9 };
         others.AddUnit(Unit.Create(MarchRoad.Best, 9, 400)!);

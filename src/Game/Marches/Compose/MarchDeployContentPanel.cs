@@ -114,6 +114,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
 
     protected override void HandleEnabled()
     {
+        this.EachSecond(nameof(KeepRallyUpToDate), KeepRallyUpToDate, beginsNow: true);
         if (!IsComposing)
             return;
         if (isChoosingBoost)
@@ -129,6 +130,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
 
     protected override void HandleDisabled()
     {
+        Cancel(nameof(KeepRallyUpToDate));
         if (IsAttackOnPlayer)
             lastAttackOptionSelected = attackDropdown.GetValue();
     }
@@ -137,6 +139,13 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
     private March? FindFirstWave() => Player.GetCurrentPlayer()?.marches.Find(ahead =>
         ahead.Stage == MarchStage.Marching && CustomDropdown.Intents.Contains(ahead.Intent)
         && (ahead.DestinationX, ahead.DestinationY) == (March.DestinationX, March.DestinationY));
+
+    /// <summary>The map tells of a rally, but not how many have joined it since.</summary>
+    private void KeepRallyUpToDate()
+    {
+        if (IsComposing && stagingMarch.GetTargetRally() != null)
+            Player.GetCurrentPlayer()?.Controller?.GetRallyCache()?.KeepUpToDate();
+    }
 
     private void FollowRoom()
     {
