@@ -46,22 +46,22 @@ public static class RallyUtils
     /// <summary>Asks for what stands at a rally's target, unless that is known: others may have been there since the call.</summary>
     public static void ScoutTarget(Rally rally)
     {
-        if (rally.GetSituationRoom()?.RallyPlace != null && FindTargetGrid(rally) == null)
+        if (rally.GetSituationRoom() != null && FindTargetGrid(rally) == null)
             (RealmController.Get() as RealmController)?.RequestGridSingle(
                 rally.GetRealmUid(), rally.GetTargetDestinationX(), rally.GetTargetDestinationY(), force: false);
     }
 
     /// <summary>
-    /// Whether others have beaten all enemies at the target, so that nobody will leave. False while that is not known, and when somebody
-    /// holds the place now: the rally fights them.
+    /// Whether others have beaten all enemies at the target, or these have moved away, so that nobody will leave. False while that is not
+    /// known, and when somebody holds the place now: the rally fights them.
     /// </summary>
     public static bool HasLostTarget(Rally rally)
     {
         (int x, int y) = (rally.GetTargetDestinationX(), rally.GetTargetDestinationY());
-        return rally.GetSituationRoom()?.RallyPlace != null
+        return rally.GetSituationRoom() is { } room
             && FindTargetGrid(rally) is { } grid
             && grid.GetRealmCityAt(x, y) == null
-            && grid.GetLocationAt(x, y)?.HasUnits() != true
+            && (room.RallyPlace == null || grid.GetLocationAt(x, y)?.HasUnits() != true)
             && grid.GetPlayers()?.Exists(player => player.marches.Exists(march =>
                 march.Stage == MarchStage.Interacting && (march.DestinationX, march.DestinationY) == (x, y))) != true;
     }

@@ -174,10 +174,11 @@ public sealed class RallyListTests
     }
 
     [Theory]
-    [InlineData(true, false, "Rally target, level 8")]
-    [InlineData(false, false, "Already beaten")]
-    [InlineData(false, true, "Rally target, level 8")]
-    public void Whoever_looks_at_a_rally_reads_whether_others_have_beaten_its_target(bool isThere, bool isHeld, string told)
+    [InlineData("location", true, false, "Rally target, level 8")]
+    [InlineData("location", false, false, "Already beaten")]
+    [InlineData("location", false, true, "Rally target, level 8")]
+    [InlineData("city", false, false, "No longer there")]
+    public void Whoever_looks_at_a_rally_reads_whether_its_target_is_still_there(string kind, bool isThere, bool isHeld, string told)
     {
         using TestGame game = NewCity.Open();
         game.Session.Realms = new RealmController();
@@ -186,13 +187,18 @@ public sealed class RallyListTests
         game.Player.NetworkAlliance = (Alliance)game.Session.Read<AllianceMold>("""{ "uid": 5 }""");
         Location hive = Location.Create("invasion_alien_hive_8")!;
         (hive.X, hive.Y) = (12, 14);
+        var enemy = (Player)game.Session.Read<PlayerMold>(
+            """{ "uid": 9, "name": "Ada", "cities": [{ "subtype": "home", "uid": 90, "x": 12, "y": 14 }] }""");
         var grid = new RealmGridData(1, 0, 0, game.Session.Now);
         game.Session.Realms.GetRealmCache(1, autoRequestRealm: false).UpdateGridData(grid);
-        grid.AddLocation(hive);
+        if (kind == "city")
+            grid.SetPlayers([enemy]);
+        else
+            grid.AddLocation(hive);
         City home = game.Home();
         var room = new Structure("war_room", "war_room")
         {
-            City = home, RallyTargetType = "location", RallyTargetName = hive.subtype, RallyTargetX = hive.X, RallyTargetY = hive.Y,
+            City = home, RallyTargetType = kind, RallyTargetName = hive.subtype, RallyTargetX = hive.X, RallyTargetY = hive.Y,
             RallyDuration = 900, RallyStartTime = game.Session.Now + 600, RallyCapacity = 500,
         };
         var rally = new Rally("Mira", 1, 1, room, march: null);
@@ -201,10 +207,14 @@ public sealed class RallyListTests
         game.Click("deployedRalliesTab");
         game.Click("openRalliesTab");
         game.Run(0.5f);
-        Assert.Contains("Rally target, level 8", game.Text("ComponentPanelOpenRally/targetText"), StringComparison.Ordinal);
+        Assert.StartsWith("Rally target", game.Text("ComponentPanelOpenRally/targetText"), StringComparison.Ordinal);
 
         if (!isThere)
+        {
             grid.RemoveLocationByPosition(hive.X, hive.Y);
+            grid.SetPlayers([]);
+        }
+
         if (isHeld)
         {
             var holder = new Player("player", "player");

@@ -13,6 +13,7 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
     private const string TooFew = "march_outlook_too_few";
     private const string AlliesMissing = "march_outlook_rally";
     private const string Beaten = "march_outlook_beaten";
+    private const string Gone = "march_outlook_gone";
     private const string AtHome = "march_outlook_city";
     private const string Counted = "march_outlook_counted";
     private const string Guessed = "march_outlook_guessed";
@@ -36,7 +37,8 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
         if (composed.Intent is MarchIntent.AttackNpc or MarchIntent.AttackNpcCapturable && FindPlace(composed) is { } place)
             return WarnOfBeds(march, Compare(power, place.units.GetTotalPower()));
         if (composed.GetTargetRally() is { } rally)
-            return RallyUtils.HasLostTarget(rally) ? new MarchOutlook(GetText(Beaten), TextUtils.problemColor)
+            return RallyUtils.HasLostTarget(rally)
+                ? new MarchOutlook(GetText(rally.GetSituationRoom()!.RallyPlace == null ? Gone : Beaten), TextUtils.problemColor)
                 : FindRallyTarget(rally) is { } target
                     ? WarnOfBeds(march, Compare(rally.GetTotalPower() + power, target.units.GetTotalPower(), AlliesMissing))
                 : null;

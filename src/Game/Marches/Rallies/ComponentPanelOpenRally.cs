@@ -14,6 +14,7 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
     private const string CancelMessage = "rally_cancel_popup_message";
     private const string Target = "rally_activity_title_text";
     private const string Beaten = "rally_target_beaten";
+    private const string Gone = "rally_target_gone";
     private const string DeployNowLevel = "rally_deploy_now_level";
     private const string NoTroops = "march_deploy_no_units_added";
 
@@ -118,8 +119,9 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
 
     private void UpdateTarget()
     {
-        bool isBeaten = RallyUtils.HasLostTarget(rally);
-        targetText.Text = isBeaten ? TextUtils.ColorTag(GetText(Beaten), TextUtils.orangeHex) : targetLevel;
+        targetText.Text = RallyUtils.HasLostTarget(rally)
+            ? TextUtils.ColorTag(GetText(rally.GetSituationRoom()!.RallyPlace == null ? Gone : Beaten), TextUtils.orangeHex)
+            : targetLevel;
     }
 
     private void ShowTarget(Structure room)
