@@ -20,8 +20,14 @@ public static class ScrollViewExtensions
     private static IEnumerator<Wait> Begin(ScrollView scrollView, UIRect row)
     {
         yield return Wait.EndOfFrame;
-        if (row.Object.IsDestroyed)
-            yield break;
+        // A window that has missed something while it was hidden fills its list once more as it opens.
+        while (row.Object.IsDestroyed)
+        {
+            if (row.Object.Heir?.Transform is not UIRect heir)
+                yield break;
+            row = heir;
+        }
+
         UIRect content = scrollView.Content;
         float view = EngineUIUtils.GetViewRect(scrollView).Rect.Height;
         float hidden = content.Rect.Height - view;

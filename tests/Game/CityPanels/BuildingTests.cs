@@ -413,6 +413,16 @@ public sealed class BuildingTests : IDisposable
         game.Run(0.1f);
         Assert.False(game.IsShown("ScrollElement[1]/atLevelImage"));
         Assert.True(game.IsShown("ScrollElement[2]/atLevelImage"));
+
+        // What has grown while the table was closed is where it opens.
+        game.Click("ExtendedInfoPanel/closeButton");
+        game.Run(0.5f);
+        for (int i = 0; i < 18; i++)
+            game.Home().GetStructureByBuildingSubtype("barracks")!.LevelUp(wasInstant: false, upgrading: true);
+        game.Click("levelsButton");
+        game.Run(0.5f);
+        Assert.True(game.IsShown("ScrollElement[20]/atLevelImage"));
+        Assert.Equal(0, table.Rows[0].Object.GetInParents<ScrollView>()!.VerticalNormalizedPosition, 0.1f);
     }
 
     [Fact]
