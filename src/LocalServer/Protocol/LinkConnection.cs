@@ -185,7 +185,13 @@ internal sealed class LinkConnection
         }
 
         server.ReplaceOthers(visitor.Player, this);
-        server.Store.Change(change => PlayerLanguages.Set(change, visitor.Player, visitor.Language));
+        server.Store.Change(change =>
+        {
+            PlayerLanguages.Set(change, visitor.Player, visitor.Language);
+            // It is about to load a state in which all this has happened.
+            if (change.Events.AreTooMany(visitor.Player))
+                change.Events.DropMissed(visitor.Player, kept: 0);
+        });
         LostAnswer? lost = null;
         if (isNew)
             server.Runner.Begin(visitor, code);

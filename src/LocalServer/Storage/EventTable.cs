@@ -38,7 +38,7 @@ public sealed class EventTable(Sql sql, Func<long> now, HashSet<long> touched)
             player, type, Math.Max(player == visited.Player ? visited.Time : now(), earliest), data.ToJson());
         touched.Add(player);
         if (isAway)
-            DropMissed(player);
+            DropMissed(player, MostMissed + 1);
         return data;
     }
 
@@ -67,15 +67,15 @@ public sealed class EventTable(Sql sql, Func<long> now, HashSet<long> touched)
         sql.First("SELECT COALESCE(MAX(id), 0) FROM events WHERE player = $1", row => row.GetInt64(0), player);
 
     /// <summary>
-    /// Others can make things happen without end while a player is away. One more is kept than may be missed, so that it shows. The loss of
-    /// an account is also told to those who load anew.
+    /// Forgets all but the newest. Others can make things happen without end while a player is away, and one more is kept than may be missed,
+    /// so that it shows. The loss of an account is also told to those who load anew.
     /// </summary>
-    private void DropMissed(long player) => sql.Run(
+    internal void DropMissed(long player, int kept) => sql.Run(
         """
         DELETE FROM events WHERE player = $1 AND type <> $3
-            AND id < (SELECT id FROM events WHERE player = $1 ORDER BY id DESC LIMIT 1 OFFSET $2)
+            AND id <= (SELECT id FROM events WHERE player = $1 ORDER BY id DESC LIMIT 1 OFFSET $2)
         """,
-        player, MostMissed, WireWords.PlayerThirdParty);
+        player, kept, WireWords.PlayerThirdParty);
 
     /// <summary>The player's events after a given one, oldest first.</summary>
     internal List<StoredEvent> Waiting(long player, long after = 0) => sql.All(

@@ -60,6 +60,18 @@ public sealed class PushedEventsTests : IDisposable
         Assert.Equal(["/event/acknowledge?event_keys[]=31"], server.Sent);
     }
 
+    /// <summary>The server ends the link of whoever sends it too many parameters at once.</summary>
+    [Fact]
+    public void After_a_long_sleep_the_server_learns_of_thousands_of_events_part_by_part()
+    {
+        server.Push(Packet([.. Enumerable.Range(1, 2500).Select(key => Event("player_sale", $"{key}"))]));
+        server.Push(Packet(Event("player_sale", "2501")));
+        var told = new List<int>();
+        for (int part = 0; part < 3; part++, server.Reply())
+            told.Add(server.Sent.Single().Split("event_keys[]").Length - 1);
+        Assert.Equal([1000, 1000, 501], told);
+    }
+
     [Fact]
     public void What_came_before_the_link_broke_does_not_count_again_until_the_server_knows()
     {

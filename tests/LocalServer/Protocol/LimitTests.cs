@@ -96,6 +96,8 @@ public sealed class LimitTests
         client.Send($"login login_code={code}&new=0");
         Assert.Equal(expected, (Error)(int)(await client.ReadJsonAsync())["error"]);
         client.Dispose();
+        await test.LoginAsync();
+        Assert.Equal(expected == Error.None ? kept : 0, test.Server.Change(store => store.Events.Waiting(1).Count));
     }
 
     [Theory]

@@ -9,6 +9,9 @@ public sealed class NetworkEventsPacketHandler(
 {
     private const int MaxNotificationBuffer = 50;
 
+    /// <summary>After a long sleep there may be more than the server takes in one message.</summary>
+    private const int MostKeys = 1000;
+
     private static readonly JsonPath eventsPath = new(LinkWords.Data, "events");
 
     private readonly HashSet<string> keysAcknowledging = [];
@@ -102,13 +105,19 @@ public sealed class NetworkEventsPacketHandler(
     private void Acknowledge(List<string> keys)
     {
         keysAcknowledging.UnionWith(keys);
-        if (latest is { } waiting && networkHandler.CommandHandler.IsLast(waiting.Command))
+        if (latest is { } waiting && waiting.Keys.Count + keys.Count <= MostKeys && networkHandler.CommandHandler.IsLast(waiting.Command))
         {
             waiting.Keys.AddRange(keys);
             waiting.Command.Params = Write(waiting.Keys).Params;
             return;
         }
 
+        foreach (string[] part in keys.Chunk(MostKeys))
+            Tell([.. part]);
+    }
+
+    private void Tell(List<string> keys)
+    {
         NetCommand command = Write(keys);
         if (!networkHandler.CommandHandler.QueueCommand(command))
         {
