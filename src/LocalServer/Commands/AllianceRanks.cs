@@ -80,7 +80,8 @@ public sealed class AlliancePromoteRank() : AllianceRankCommand(WireWords.Promot
 {
     protected override (AllianceMemberActionType Action, AllianceRank? Rank) Choose(CommandCall call, Player target)
     {
-        AllianceRank rank = Known(AllianceRank.GetRankBySubtype(call.Parameters.Text(WireWords.RankSubtype)), "rank");
+        string subtype = call.Parameters.Text(WireWords.RankSubtype);
+        AllianceRank rank = Known((AllianceRank?)MoldManager.Get()?.FindMold<AllianceRankMold>(subtype), "rank");
         return (
             rank.Position > target.AllianceRank?.Position ? AllianceMemberActionType.PromoteByRank : AllianceMemberActionType.DemoteByRank,
             rank);

@@ -88,6 +88,14 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     }
 
     [Fact]
+    public void Nobody_fills_the_log_with_names_that_the_design_does_not_know()
+    {
+        using var log = new LogRecorder();
+        Assert.False(IsDone("/alliance/promote_rank?target_uid={ally}&rank_subtype=" + new string('x', 10_000)));
+        Assert.DoesNotContain(log.Lines, line => line.Length > 1000);
+    }
+
+    [Fact]
     public void Nothing_that_a_broken_client_sends_breaks_a_command()
     {
         var known = new Dictionary<string, string>
