@@ -139,6 +139,9 @@ public sealed class TestGame : IDisposable
     /// <summary>What the label of that name, or the first one below, says.</summary>
     public string Text(string name) => host.Find(name).GetInChildren<Label>()!.Text;
 
+    /// <summary>Whether a button can be pressed.</summary>
+    public bool IsEnabled(string name) => host.Find(name).Get<Button>()!.Interactable;
+
     public bool IsShown(string name) => host.IsShown(name);
 
     public void Step(int frames = 1)

@@ -29,11 +29,11 @@ public sealed class AccountLinkTests : PlayedTests
         string button = $"{LinkButton}[{row}]";
         Assert.Equal("Link account", game.Text(button));
         Begin(button);
-        Assert.False(game.Find(button).Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled(button));
         game.SignIn("Mira");
         game.Until(() => SocialAccount.Find(field)!.GetId(Player) != null);
         AnswerBox("OK");
-        Assert.Equal(("Connected", true), (game.Text(button), game.Find(button).Get<Button>()!.Interactable));
+        Assert.Equal(("Connected", true), (game.Text(button), game.IsEnabled(button)));
         game.AssertInStep();
 
         game.Click(button);
@@ -63,14 +63,14 @@ public sealed class AccountLinkTests : PlayedTests
     {
         Begin(LinkButton);
         AnswerBox("Cancel");
-        Assert.True(game.Find(LinkButton).Get<Button>()!.Interactable);
+        Assert.True(game.IsEnabled(LinkButton));
 
         Begin(LinkButton);
         string given = game.OpenedAddresses[^1];
         AnswerBox("Continue");
         game.Until(() => Box != null);
         AnswerBox("OK");
-        Assert.Equal((true, null), (game.Find(LinkButton).Get<Button>()!.Interactable, Player.TarnwickId));
+        Assert.Equal((true, null), (game.IsEnabled(LinkButton), Player.TarnwickId));
 
         // The page of an attempt that was given up no longer counts for the next one.
         Begin(LinkButton);
@@ -162,7 +162,7 @@ public sealed class AccountLinkTests : PlayedTests
         Choose(LinkButton, "Mira");
         game.Click("useButton");
         AnswerBox("Cancel");
-        Assert.Equal((own, true), (Player.UniqueId, game.Find(LinkButton).Get<Button>()!.Interactable));
+        Assert.Equal((own, true), (Player.UniqueId, game.IsEnabled(LinkButton)));
         Begin($"{LinkButton}[3]");
         game.SignIn("Joel");
         game.Until(() => Player.GooglePlayId != null);
@@ -216,7 +216,7 @@ public sealed class AccountLinkTests : PlayedTests
         // The question whether to leave the own city, and then why that can't be done.
         AnswerBox("OK");
         AnswerBox("OK");
-        Assert.Equal((own, true), (Player.UniqueId, game.Find(LinkButton).Get<Button>()!.Interactable));
+        Assert.Equal((own, true), (Player.UniqueId, game.IsEnabled(LinkButton)));
         Assert.Empty(game.Notices);
     }
 
@@ -287,7 +287,7 @@ public sealed class AccountLinkTests : PlayedTests
         AnswerBox("OK");
         Begin("linkButton");
         game.SignIn("Mira");
-        game.Until(() => game.IsShown("ShardCondenserPanel") && game.Find("unclaimedContainer/claimButton").Get<Button>()!.Interactable);
+        game.Until(() => game.IsShown("ShardCondenserPanel") && game.IsEnabled("unclaimedContainer/claimButton"));
 
         long shards = Player.CurrencySet.Quantity("currency1");
         long gift = long.Parse(game.Text("shardValueText"));
@@ -308,7 +308,7 @@ public sealed class AccountLinkTests : PlayedTests
         ActivityManager.Close(false);
         ActivityManager.Show(UIController.Window<ShardCondenserPanel>()!, false);
         game.Until(() => game.IsShown("unclaimedContainer/claimButton")
-            && game.Find("unclaimedContainer/claimButton").Get<Button>()!.Interactable);
+            && game.IsEnabled("unclaimedContainer/claimButton"));
         game.Click("unclaimedContainer/claimButton");
         game.Run(0.1f);
         game.Until(() => game.IsShown("unclaimedContainer"));
@@ -394,7 +394,7 @@ public sealed class AccountLinkTests : PlayedTests
         Assert.True(CanClaim());
 
         bool CanClaim() => game.IsShown("unclaimedContainer/claimButton")
-            && game.Find("unclaimedContainer/claimButton").Get<Button>()!.Interactable;
+            && game.IsEnabled("unclaimedContainer/claimButton");
     }
 
     [Fact]

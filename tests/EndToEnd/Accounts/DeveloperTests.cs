@@ -25,7 +25,7 @@ public sealed class DeveloperTests
 
         WindowPreview.Show(nameof(ProfilePanelDebug));
         game.Run(0.5f);
-        Assert.False(game.Find("currentPlayerButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("currentPlayerButton"));
         game.Click("loadButton");
         game.Run(0.5f);
         game.Click("NotificationBoxButton[2]/button");

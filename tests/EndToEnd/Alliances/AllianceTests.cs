@@ -70,7 +70,7 @@ public sealed class AllianceTests : PlayedTests
         own.Do("click", "allianceTagInput");
         game.Type("srd");
         own.Do("click", "EmblemElement[3]/emblemButton");
-        game.Until(() => game.Find("AllianceCreatePanel/createButton").Get<Button>()!.Interactable);
+        game.Until(() => game.IsEnabled("AllianceCreatePanel/createButton"));
         own.Do("click", "AllianceCreatePanel/createButton");
         game.Until(() => own.Do("see", "allianceNumMembers") == "1/50");
         Assert.Equal(("Salt Road [SRD]", 2), (own.Do("see", "allianceName"), Player.NetworkAlliance!.Icon));

@@ -134,6 +134,9 @@ public sealed partial class RunningGame : IAsyncDisposable, IBlockingNotices
 
     public string Text(string name) => host.Find(name).GetInChildren<Label>()!.Text;
 
+    /// <summary>Whether a button can be pressed.</summary>
+    public bool IsEnabled(string name) => host.Find(name).Get<Button>()!.Interactable;
+
     public void Click(string name)
     {
         host.Click(name);

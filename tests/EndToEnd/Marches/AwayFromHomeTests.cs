@@ -48,7 +48,7 @@ public sealed class AwayFromHomeTests : PlayedTests
         ActivityManager.NewActivity(UIController.Window<TradePanel>()!, false);
         game.ClickThrough("ScrollElementAllianceMemberTrade");
         string name = game.Text("ScrollElementAllianceMemberTrade/playerName");
-        Assert.True(game.Find("nextButton").Get<Button>()!.Interactable);
+        Assert.True(game.IsEnabled("nextButton"));
         if (isLoading)
             game.ClickThrough("nextButton");
 
@@ -57,7 +57,7 @@ public sealed class AwayFromHomeTests : PlayedTests
         game.Server.Change(store => game.Server.World.Visit(
             store, gone, player => AllianceNews.Tell(store, player, NotificationSource.Leave, Report.By(player))));
         game.Until(() => game.IsShown("selectAllyPanel") && game.Text("ScrollElementAllianceMemberTrade/playerName") != name);
-        Assert.False(game.Find("nextButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("nextButton"));
         Assert.Empty(game.Errors);
     }
 

@@ -156,10 +156,10 @@ public sealed class ComposingTests : PlayedTests
         ActivityManager.Show(hunt, false);
         game.ClickThrough("InvaderAttackPanel/infoButton");
         game.Run(0.5f);
-        Assert.True(game.Find("deployHeroButton").Get<Button>()!.Interactable);
+        Assert.True(game.IsEnabled("deployHeroButton"));
         LoseEveryone();
         game.Run(0.5f);
-        Assert.False(game.IsShown("deployHeroButton") && game.Find("deployHeroButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsShown("deployHeroButton") && game.IsEnabled("deployHeroButton"));
         Assert.Empty(game.Errors);
     }
 

@@ -208,7 +208,7 @@ public sealed class AllianceSettingsTests : IDisposable
         SharedAllianceUtils.GetAllianceContainer(5)!.SetMembers(
             [game.Player, .. Enumerable.Range(7, members - 1).Select(uid => (Player)new PlayerMold { uid = uid })]);
         game.Show<AllianceSettingsMenuPanel>();
-        Assert.Equal(rank == "leader", game.Find("editDescriptionButton/lineButton").Get<Button>()!.Interactable);
+        Assert.Equal(rank == "leader", game.IsEnabled("editDescriptionButton/lineButton"));
         // The bag leads to another name only whom the settings do.
         Assert.Equal(rank == "leader", ItemPlaces.CanLead(Item.Create("alliance_rename", 1)!));
         game.Click("leaveAllianceButton");

@@ -47,7 +47,7 @@ public sealed class AllianceWindowTests : IDisposable
             ("NWT", true), ("Ninth Watch", true), ("a b c d", false)])
         {
             field.Text = text;
-            Assert.Equal(isPossible, game.Find("searchButton").Get<Button>()!.Interactable);
+            Assert.Equal(isPossible, game.IsEnabled("searchButton"));
         }
 
         field.Text = "Ninth Watch ";
@@ -216,10 +216,10 @@ public sealed class AllianceWindowTests : IDisposable
         ActivityManager.Close(false);
         UIController.Window<AllianceInvitePopupPanel>()!.Init(SharedAllianceUtils.GetAllianceContainer(5)!.Alliance.Value!);
         game.Show<AllianceInvitePopupPanel>();
-        Assert.Equal(("Full", false), (game.Text("acceptText"), game.Find("acceptButton").Get<Button>()!.Interactable));
+        Assert.Equal(("Full", false), (game.Text("acceptText"), game.IsEnabled("acceptButton")));
 
         Answer(Night.Replace("count\": 50", "count\": 49", StringComparison.Ordinal));
-        Assert.Equal(("Join", true), (game.Text("acceptText"), game.Find("acceptButton").Get<Button>()!.Interactable));
+        Assert.Equal(("Join", true), (game.Text("acceptText"), game.IsEnabled("acceptButton")));
     }
 
     [Fact]
@@ -237,7 +237,7 @@ public sealed class AllianceWindowTests : IDisposable
         ActivityManager.Close(false);
         AllianceJoinPanel.Open(5);
         game.Step(2);
-        Assert.True(game.Find("joinButton").Get<Button>()!.Interactable);
+        Assert.True(game.IsEnabled("joinButton"));
     }
 
     /// <summary>
@@ -266,7 +266,7 @@ public sealed class AllianceWindowTests : IDisposable
               "_members_count": {{parts[1]}}, "max_members": 50}, "_invited": {{(alliance.EndsWith('*') ? "true" : "false")}}}
             """);
 
-        Assert.Equal((text, isPossible), (game.Text("joinButtonText"), game.Find("joinButton").Get<Button>()!.Interactable));
+        Assert.Equal((text, isPossible), (game.Text("joinButtonText"), game.IsEnabled("joinButton")));
         Assert.Equal(Label.Escape("Night <b> (NW)"), game.Text("allianceName"));
     }
 
@@ -475,7 +475,7 @@ public sealed class AllianceWindowTests : IDisposable
             game.Server.Sent);
         game.Server.Refuse(Error.AllianceTagTaken);
         game.Step(2);
-        Assert.True(game.Find("createButton").Get<Button>()!.Interactable);
+        Assert.True(game.IsEnabled("createButton"));
 
         game.Click("createButton");
         Answer("""{"uid": 5, "channel_uid": 6, "headquarters": {"uid": 7, "x": 3, "y": 4, "territory": 81}}""");
@@ -536,7 +536,7 @@ public sealed class AllianceWindowTests : IDisposable
         game.Server.RefuseAll();
         game.Run(0.5f);
         Assert.Equal(("", "This alliance is no more."), (game.Text("allianceName"), game.Text("refusedText")));
-        Assert.Equal((false, false), (IsReady("joinButton"), game.IsShown("retryButton")));
+        Assert.Equal((false, false), (game.IsEnabled("joinButton"), game.IsShown("retryButton")));
     }
 
     [Fact]
@@ -640,13 +640,13 @@ public sealed class AllianceWindowTests : IDisposable
         Assert.Equal(["/alliance/invite?target_uid=7"], game.Server.Sent);
         Answer("{}");
         // The row is still there, until the server tells that the application is answered.
-        Assert.Equal((false, false), (IsReady("inviteButton"), IsReady("declineButton")));
+        Assert.Equal((false, false), (game.IsEnabled("inviteButton"), game.IsEnabled("declineButton")));
         game.Click("declineButton[2]");
         Assert.Equal(["/alliance/decline_application?target_uid=8"], game.Server.Sent);
-        Assert.False(IsReady("declineButton[2]"));
+        Assert.False(game.IsEnabled("declineButton[2]"));
         game.Server.Refuse(Error.Sync);
         game.Step(3);
-        Assert.True(IsReady("declineButton[2]"));
+        Assert.True(game.IsEnabled("declineButton[2]"));
         game.Player.NetworkAlliance.applications.Clear();
         CorePlayerEvents.FireAllianceEvent(
             new AllianceApplicationEventArgs(game.Player.NetworkAlliance, null, AllianceApplicationEventType.Remove));
@@ -741,8 +741,6 @@ public sealed class AllianceWindowTests : IDisposable
             """)!)));
         game.Run(0.5f);
     }
-
-    private bool IsReady(string button) => game.Find(button).Get<Button>()!.Interactable;
 
     private void Answer(string data)
     {

@@ -45,7 +45,7 @@ public sealed class AllyHelpTests : IDisposable
         Assert.Equal([6, 2, 1], Listed());
         Assert.Equal(("Building: Barracks lv 0", "Upgrading: Barracks lv 6"),
             (game.Text("ComponentAllianceAssistPanel/assistInfoText"), game.Text("ComponentAllianceAssistPanel[2]/assistInfoText")));
-        Assert.False(game.Find("sendButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("sendButton"));
 
         long pay = game.Player.CurrencySet.Quantity("currency8");
         game.Click("assistAllAllianceMemberButton");
@@ -152,7 +152,7 @@ public sealed class AllyHelpTests : IDisposable
         game.Run(3);
         Assert.False(game.IsShown("NotificationBox"));
         Assert.Equal([1], Listed());
-        Assert.True(game.Find("sendButton").Get<Button>()!.Interactable);
+        Assert.True(game.IsEnabled("sendButton"));
     }
 
     [Fact]
@@ -169,12 +169,12 @@ public sealed class AllyHelpTests : IDisposable
         game.Run(3);
         Assert.Equal([2], Listed());
         Assert.Equal(("You have: <color=#9AD5FE>0/5</color>", false),
-            (game.Text("youHaveAmount"), game.Find("sendButton").Get<Button>()!.Interactable));
+            (game.Text("youHaveAmount"), game.IsEnabled("sendButton")));
 
         game.Player.Inventory.AddItem(Ceramics, 3, ignoreMax: true);
         game.Run(0.2f);
         Assert.Equal(("You have: <color=#9AD5FE>3/5</color>", true),
-            (game.Text("youHaveAmount"), game.Find("sendButton").Get<Button>()!.Interactable));
+            (game.Text("youHaveAmount"), game.IsEnabled("sendButton")));
     }
 
     [Fact]

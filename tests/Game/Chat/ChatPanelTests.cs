@@ -202,7 +202,7 @@ public sealed class ChatPanelTests : IDisposable
     public void Only_what_others_can_see_is_said(string text, bool isSaid)
     {
         game.Find("chatField").Get<InputField>()!.Text = text;
-        Assert.Equal(isSaid, game.Find("sendButton").Get<Button>()!.Interactable);
+        Assert.Equal(isSaid, game.IsEnabled("sendButton"));
     }
 
     [Theory]

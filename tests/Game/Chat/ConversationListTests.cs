@@ -35,7 +35,7 @@ public sealed class ConversationListTests : IDisposable
         foreach ((string text, bool isPossible) in ((string, bool)[])[("", false), ("a b c", false), ("Mi ra", true), (" Mira ", true)])
         {
             field.Text = text;
-            Assert.Equal(isPossible, game.Find("searchPanel/searchButton").Get<Button>()!.Interactable);
+            Assert.Equal(isPossible, game.IsEnabled("searchPanel/searchButton"));
         }
 
         game.Click("searchPanel/searchButton");

@@ -129,7 +129,7 @@ public sealed class BuildingTests : IDisposable
         game.Click("upgradeButton");
         game.Run(0.5f);
 
-        Assert.False(game.Find("instantButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("instantButton"));
     }
 
     [Fact]

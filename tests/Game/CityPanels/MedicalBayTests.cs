@@ -38,7 +38,7 @@ public sealed class MedicalBayTests : IDisposable
         Assert.EndsWith("quantities[]=8", game.Server.Sent[^1], StringComparison.Ordinal);
         Assert.Equal("2 / 100", game.Text("unitsInjuredValue"));
         Assert.Equal("28 x Marines", game.Text("productionText"));
-        Assert.False(game.Find("healButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("healButton"));
     }
 
     [Fact]
@@ -50,7 +50,7 @@ public sealed class MedicalBayTests : IDisposable
         game.Player.CurrencySet.SetCurrency(price.TargetSubtype, price.Quantity, RewardSource.Unknown);
         game.Show<MedicalBayPanel>();
         Assert.Equal("15", Chosen);
-        Assert.True(game.Find("healButton").Get<Button>()!.Interactable);
+        Assert.True(game.IsEnabled("healButton"));
 
         Wound("medicalbay", "tier_1_light_infantry", 5);
         SharedPlayerUtils.Raise(hub => hub.InvokeHospitalEvent(new HospitalEventArgs(HospitalEventType.UnitsAdded, game.Home())));
@@ -72,7 +72,7 @@ public sealed class MedicalBayTests : IDisposable
         Wound("medicalbay", "tier_1_light_infantry", 1);
         game.Player.CurrencySet.SetCurrency("currency5", 115, RewardSource.Unknown);
         game.Show<MedicalBayPanel>();
-        Assert.Equal(("21", true), (Chosen, game.Find("healButton").Get<Button>()!.Interactable));
+        Assert.Equal(("21", true), (Chosen, game.IsEnabled("healButton")));
     }
 
     [Fact]
@@ -99,7 +99,7 @@ public sealed class MedicalBayTests : IDisposable
         game.Run(0.2f);
         game.Click("queueAllButton");
         Assert.Equal((false, "Room for 70 more in treatment"),
-            (game.Find("healButton").Get<Button>()!.Interactable, game.Text("timeValue")));
+            (game.IsEnabled("healButton"), game.Text("timeValue")));
 
         for (int more = 80; more > 70; more--)
             game.Click("minusButton");

@@ -68,7 +68,7 @@ public sealed class TrainingTests : IDisposable
 
         game.Player.CurrencySet.SetCurrency("currency4", 0, default);
         game.Run(0.5f);
-        Assert.False(game.Find("standardTrainButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("standardTrainButton"));
         game.Click("getMoreButton");
         game.Run(0.5f);
         Assert.Equal("30K Food", game.Text("ItemsResourcePanel/itemName"));
@@ -197,7 +197,7 @@ public sealed class TrainingTests : IDisposable
         game.Server.Reply();
         game.Click("trashDefensesButton");
         // Nothing goes that the player has not chosen, and what they drag comes in tens.
-        Assert.False(game.Find("discardButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("discardButton"));
         Assert.Equal("25% of their cost is paid back.", game.Text("refundText"));
         var slider = game.Find("DiscardTrapsPanel/amountSlider").Get<Slider>()!;
         foreach ((float dragged, string amount) in ((float, string)[])[(74, "70"), (75, "80"), (200, "200"), (0, "0")])
@@ -229,7 +229,7 @@ public sealed class TrainingTests : IDisposable
         game.Click("selectButton[2]");
         game.Run(0.5f);
 
-        Assert.False(game.Find("trashDefensesButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("trashDefensesButton"));
         Assert.Equal("Buckshot level 1", game.Text("currencyRequirementPanel/descriptionText"));
     }
 

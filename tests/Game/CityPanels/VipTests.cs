@@ -65,9 +65,9 @@ public sealed class VipTests : IDisposable
         game.Click("vipButton");
         game.Run(0.5f);
         Assert.Equal(1, game.Find("vipProgressSlider").Get<Slider>()!.Value);
-        Assert.False(game.Find("vipAddPointsButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("vipAddPointsButton"));
         // The last sign is in sight.
-        Assert.False(game.Find("rightArrowButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("rightArrowButton"));
 
         game.Click("leftArrowButton");
         game.Run(0.1f);
@@ -76,7 +76,7 @@ public sealed class VipTests : IDisposable
         game.Click("VipBuyTimePanel/backButton");
         game.Run(0.5f);
         // The signs are where the player has left them.
-        Assert.True(game.Find("rightArrowButton").Get<Button>()!.Interactable);
+        Assert.True(game.IsEnabled("rightArrowButton"));
     }
 
     [Fact]

@@ -65,7 +65,7 @@ public sealed class GearTests : IDisposable
         ViewGearPanel.Open(gear, isCrafting: true);
         game.Run(0.5f);
 
-        Assert.Equal((isLocked, isPossible), (game.IsShown("requiredLevelValue"), game.Find("craftButton").Get<Button>()!.Interactable));
+        Assert.Equal((isLocked, isPossible), (game.IsShown("requiredLevelValue"), game.IsEnabled("craftButton")));
     }
 
     /// <summary>The armory's upgrade ends while the player looks at what waits for it.</summary>
@@ -111,7 +111,7 @@ public sealed class GearTests : IDisposable
         other.RequiredLevel = 0;
         game.Click("equipButton");
         Assert.StartsWith("/hero/unequip?", Assert.Single(game.Server.Sent), StringComparison.Ordinal);
-        Assert.False(game.Find("equipButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("equipButton"));
         game.Server.Reply();
         Assert.StartsWith("/hero/equip?", Assert.Single(game.Server.Sent), StringComparison.Ordinal);
         game.Server.Refuse(Error.SecurityLimit);
@@ -465,7 +465,7 @@ public sealed class GearTests : IDisposable
         game.Run(0.5f);
         game.Click("disassembleButton");
         game.Run(0.5f);
-        Assert.False(game.Find("GearDisassemblePanel/disassembleButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("GearDisassemblePanel/disassembleButton"));
 
         // A quarter of 4 and of 8.
         Assert.Equal("Plastic x 3", game.Text("refunds/rewardText"));
@@ -492,7 +492,7 @@ public sealed class GearTests : IDisposable
         game.Click("upgradeButton");
         game.Server.Reply();
         game.Run(0.1f);
-        Assert.True(game.Find("upgradeButton").Get<Button>()!.Interactable);
+        Assert.True(game.IsEnabled("upgradeButton"));
         game.ClickAgain();
         Assert.Single(game.Server.Sent);
     }

@@ -22,7 +22,7 @@ public sealed class HeroPanelTests : IDisposable
         Assert.Equal([block], ((string[])["facilityContainer", "hospitalContainer", "capturedContainer"]).Where(game.IsShown));
         bool isFree = situation == HeroSituation.Free;
         foreach (string button in (string[])["addheroXPButton", "addHeroEnergyButton", "heroEditButton"])
-            Assert.Equal(isFree, game.Find(button).Get<Button>()!.Interactable);
+            Assert.Equal(isFree, game.IsEnabled(button));
         Assert.Equal(!isFree, game.IsShown("heroStateIcon"));
         Assert.Equal("Ada", game.Text("heroName"));
         if (timer == null)
@@ -113,7 +113,7 @@ public sealed class HeroPanelTests : IDisposable
         game.Run(0.5f);
 
         Choose("hero_skill_food_production_1");
-        Assert.False(game.Find("selectedPanelAdd1PointButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("selectedPanelAdd1PointButton"));
         Assert.Contains("Architect I", game.Text("missingSkill"), StringComparison.Ordinal);
 
         Choose("hero_skill_construction_1");
@@ -160,7 +160,7 @@ public sealed class HeroPanelTests : IDisposable
         Assert.Equal(0, game.Player.CurrencySet.Quantity(CurrencyTypeConverter.Get(CurrencyType.Shards)));
         Assert.Equal(0, game.Player.Inventory.Quantity("hero_skill_reset"));
         Assert.False(game.IsShown("HeroSkillResetPanel"));
-        Assert.False(game.Find("skillResetButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("skillResetButton"));
         Assert.Equal("9", game.Text("remainingSkillPoints"));
     }
 
@@ -178,7 +178,7 @@ public sealed class HeroPanelTests : IDisposable
 
         game.Show<HeroSkillPanel>();
         Choose("hero_skill_construction_1");
-        Assert.Equal(isPossible, game.Find("selectedPanelAdd1PointButton").Get<Button>()!.Interactable);
+        Assert.Equal(isPossible, game.IsEnabled("selectedPanelAdd1PointButton"));
         Assert.Equal(isPossible, new HeroSkillLevelUpTask(Player.GetCurrentHero(), null, "hero_skill_construction_1", 1).Validate());
     }
 

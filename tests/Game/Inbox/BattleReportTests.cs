@@ -314,7 +314,7 @@ public sealed class BattleReportTests : IDisposable
         record["outcome"] = $"{(int)outcome}";
         Show(record);
         Assert.Equal((isHeld, false),
-            (game.Find("attackButton").Get<Button>()!.Interactable, game.Find("messageButton").Get<Button>()!.Interactable));
+            (game.IsEnabled("attackButton"), game.IsEnabled("messageButton")));
     }
 
     [Fact]
@@ -345,10 +345,10 @@ public sealed class BattleReportTests : IDisposable
         {
             game.Player.HomeRealm = home;
             Show(record);
-            Assert.Equal((home == 3, home == 3, true), (IsOn("goToButton"), IsOn("attackButton"), IsOn("messageButton")));
+            Assert.Equal(
+                (home == 3, home == 3, true),
+                (game.IsEnabled("goToButton"), game.IsEnabled("attackButton"), game.IsEnabled("messageButton")));
         }
-
-        bool IsOn(string button) => game.Find(button).Get<Button>()!.Interactable;
     }
 
     private Notification Find(string source) => SampleInbox.Read(game.Player).Last(one => one.GetData("source") == source);

@@ -210,8 +210,8 @@ public sealed class NotificationsPanelTests : IDisposable
         game.Server.Reply();
         game.Run(0.2f);
         Assert.Equal("1", record.GetData("responded"));
-        Assert.False(game.Find("declineButton").Get<Button>()!.Interactable);
-        Assert.False(game.Find("joinButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("declineButton"));
+        Assert.False(game.IsEnabled("joinButton"));
     }
 
     [Fact]
@@ -225,13 +225,13 @@ public sealed class NotificationsPanelTests : IDisposable
         game.Click("generalTab");
         Settle();
         CountCommands();
-        Assert.True(game.Find("declineButton[2]").Get<Button>()!.Interactable);
+        Assert.True(game.IsEnabled("declineButton[2]"));
 
         new AllianceInviteDeclineTask(5).Execute();
         game.Server.Reply();
         game.Run(0.2f);
         foreach (string button in (string[])["declineButton", "joinButton", "declineButton[2]", "joinButton[2]"])
-            Assert.False(game.Find(button).Get<Button>()!.Interactable);
+            Assert.False(game.IsEnabled(button));
     }
 
     [Fact]
@@ -258,13 +258,13 @@ public sealed class NotificationsPanelTests : IDisposable
         Open();
         game.Click("generalTab");
         Settle();
-        Assert.True(game.Find("declineButton").Get<Button>()!.Interactable);
+        Assert.True(game.IsEnabled("declineButton"));
 
         foreach (AllianceEventType happened in (AllianceEventType[])[AllianceEventType.Join, AllianceEventType.CacheXpChanged])
         {
             CorePlayerEvents.FireAllianceEvent(new AllianceEventArgs(null, happened));
             game.Run(0.2f);
-            Assert.False(game.Find("declineButton").Get<Button>()!.Interactable);
+            Assert.False(game.IsEnabled("declineButton"));
         }
 
         game.Player.allianceUID.SetUniqueId(6);
@@ -276,13 +276,13 @@ public sealed class NotificationsPanelTests : IDisposable
         game.Player.allianceUID.Reset();
         CorePlayerEvents.FireAllianceEvent(new AlliancePlayerUidEventArgs(null, AllianceEventType.Leave, game.Player.UniqueId));
         game.Run(0.2f);
-        Assert.True(game.Find("declineButton").Get<Button>()!.Interactable);
+        Assert.True(game.IsEnabled("declineButton"));
 
         game.Player.allianceUID.SetUniqueId(5);
         game.Click("progressTab");
         game.Click("generalTab");
         Settle();
-        Assert.False(game.Find("declineButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("declineButton"));
     }
 
     [Fact]
@@ -298,10 +298,10 @@ public sealed class NotificationsPanelTests : IDisposable
 
         game.Click("shareButton");
         Assert.Single(game.Server.Sent, one => one.Contains("chat_notification"));
-        Assert.False(game.Find("shareButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("shareButton"));
         game.Server.Reply("""{ "content": "{}", "id": 3 }""");
         game.Run(0.2f);
-        Assert.True(game.Find("shareButton").Get<Button>()!.Interactable);
+        Assert.True(game.IsEnabled("shareButton"));
 
         game.Player.ExitAlliance();
         CorePlayerEvents.FireAllianceEvent(new AlliancePlayerUidEventArgs(null, AllianceEventType.Leave, game.Player.UniqueId));

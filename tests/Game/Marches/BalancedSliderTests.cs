@@ -71,7 +71,7 @@ public sealed class BalancedSliderTests : IDisposable
         road.Game.Click("fillButton");
         Assert.Equal((350, 150), Chosen);
         Assert.Equal("500/500", road.Game.Text("troopCountText"));
-        Assert.False(road.Game.Find("fillButton").Get<Button>()!.Interactable);
+        Assert.False(road.Game.IsEnabled("fillButton"));
 
         road.Game.Click("clearButton");
         Assert.Empty(road.March.units);

@@ -16,7 +16,7 @@ public sealed class CarrierTests : IDisposable
         Open();
         // All classes ask for an airstrip.
         Assert.True(Game.IsShown("complexRequirementPanel/RequirementPanel"));
-        Assert.False(Game.Find("upgradeButton").Get<Button>()!.Interactable);
+        Assert.False(Game.IsEnabled("upgradeButton"));
 
         Game.Home().AddStructure((Structure)Game.Session.Read<StructureMold>("""{ "subtype": "airstrip", "uid": 40, "level": 25 }"""));
         foreach (string currency in (string[])["currency5", "currency6"])
@@ -45,7 +45,7 @@ public sealed class CarrierTests : IDisposable
 
         Assert.Equal(best, First.Level);
         Assert.False(Game.IsShown("HangarBayUpgradeDropshipPanel"));
-        Assert.False(Game.Find("upgradeButton").Get<Button>()!.Interactable);
+        Assert.False(Game.IsEnabled("upgradeButton"));
     }
 
     [Fact]

@@ -72,7 +72,7 @@ public sealed class DefenceTests : IDisposable
 
         game.Click("protect/fillButton");
         Assert.Equal([200, 100], All<ScrollElementShelterUnit>("protect").Select(row => row.GetAmount()).OrderDescending());
-        Assert.False(game.Find("protect/fillButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("protect/fillButton"));
 
         game.Click("protect/moveTroopsButton");
         Assert.Equal(700, game.Home().GetTotalUnitCount());
@@ -80,7 +80,7 @@ public sealed class DefenceTests : IDisposable
         game.Click("protectTab");
         game.Click("protect/clearButton");
         game.Click("protect/fillButton");
-        Assert.False(game.Find("protect/moveTroopsButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("protect/moveTroopsButton"));
         Assert.False(IsTold());
         game.Server.Reply();
         game.Run(0.3f);
@@ -263,16 +263,16 @@ public sealed class DefenceTests : IDisposable
         game.Show<SecurityStationPanel>();
         Assert.Equal("Pim", game.Text("playerName"));
         game.Click("dismissButton");
-        Assert.False(game.Find("dismissButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("dismissButton"));
         game.Server.Refuse(Error.Sync);
         game.Run(0.2f);
-        Assert.True(game.Find("dismissButton").Get<Button>()!.Interactable);
+        Assert.True(game.IsEnabled("dismissButton"));
 
         game.Click("dismissButton");
         game.Server.Reply();
         game.Run(0.2f);
         // The troops are still on their way out.
-        Assert.False(game.Find("dismissButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("dismissButton"));
     }
 
     [Theory]

@@ -196,7 +196,7 @@ public sealed class DeploymentTests : IDisposable
         Assert.False(Game.IsShown("recallButton"));
 
         Game.Click("buyRecallButton/buyButton");
-        Assert.False(Game.Find("closeButton").Get<Button>()!.Interactable);
+        Assert.False(Game.IsEnabled("closeButton"));
         Game.Server.Reply();
         Game.Run(0.2f);
         Assert.Equal("Recalls: 1", Game.Text("haveValueText"));
@@ -204,7 +204,7 @@ public sealed class DeploymentTests : IDisposable
         Game.Click("recallButton");
         Game.Server.Refuse(Error.LookupNotFound);
         Game.Run(0.2f);
-        Assert.True(Game.Find("closeButton").Get<Button>()!.Interactable);
+        Assert.True(Game.IsEnabled("closeButton"));
         Assert.False(Game.IsShown("recallSpinner"));
 
         Game.Click("recallButton");

@@ -18,7 +18,7 @@ public sealed class HuntTests
         ActivityManager.Show(window, false);
         road.Game.Run(0.3f);
 
-        Assert.Equal(canHunt, road.Game.Find("deployHeroButton").Get<Button>()!.Interactable);
+        Assert.Equal(canHunt, road.Game.IsEnabled("deployHeroButton"));
         Assert.Equal(most, road.Game.Find("attackIntensitySlider").Get<Slider>()!.Max);
         Assert.Equal($"{cost}", road.Game.Text("energyCost"));
     }

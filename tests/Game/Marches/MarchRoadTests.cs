@@ -24,7 +24,7 @@ public sealed class MarchRoadTests : IDisposable
         Assert.False(Game.IsShown("snapToggle"));
         Game.Click("deployButton");
         Assert.Contains("/city/march?city_uid=", Game.Server.Sent[^1], StringComparison.Ordinal);
-        Assert.False(Game.Find("backButton").Get<Button>()!.Interactable);
+        Assert.False(Game.IsEnabled("backButton"));
         Game.Server.Reply("""{ "march_id": 1 }""");
         Game.Run(0.5f);
 
@@ -49,7 +49,7 @@ public sealed class MarchRoadTests : IDisposable
         Game.Run(0.5f);
 
         Assert.False(StoredSettings.SnapToDeployedMarch.Value);
-        Assert.True(Game.Find("backButton").Get<Button>()!.Interactable);
+        Assert.True(Game.IsEnabled("backButton"));
         Game.Click("backButton");
         Game.Run(0.5f);
         // Who goes back finds the troops as they were.
@@ -369,7 +369,7 @@ public sealed class MarchRoadTests : IDisposable
         road.Open(MarchIntent.Delivery, ally.GetHome());
         Game.Step(3);
         Assert.Equal(Label.Escape("<b>Ada"), Game.Text("receiverName"));
-        Assert.False(Game.Find("continueButton").Get<Button>()!.Interactable);
+        Assert.False(Game.IsEnabled("continueButton"));
 
         Type("amountField[1]", "5000");
         // 1,200 less a quarter of it.

@@ -137,7 +137,7 @@ public sealed class MissionPanelTests : IDisposable
         game.Click("dailyPage/dailyAllianceMissionStartButton");
         game.Step(2);
         Assert.StartsWith("/mission/start?mission_id=0", Assert.Single(game.Server.Sent));
-        Assert.False(game.Find("dailyPage/dailyAllianceMissionStartButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("dailyPage/dailyAllianceMissionStartButton"));
         Assert.Equal("5m", game.Text("dailyPage/dailyAllianceMissionSliderText"));
 
         game.Server.Reply();
@@ -145,7 +145,7 @@ public sealed class MissionPanelTests : IDisposable
         game.Run(1.5f);
         Assert.Equal("1", game.Text("MissionTab[3]/waitingCount"));
         Assert.Equal("Collect", game.Text("dailyPage/dailyAllianceMissionStartButton"));
-        Assert.True(game.Find("dailyPage/dailyAllianceMissionStartButton[2]").Get<Button>()!.Interactable);
+        Assert.True(game.IsEnabled("dailyPage/dailyAllianceMissionStartButton[2]"));
         long food = game.Player.CurrencySet.Quantity("currency4");
         Button collect = game.Find("dailyPage/dailyAllianceMissionStartButton").Get<Button>()!;
         collect.Clicked.Raise();
@@ -170,7 +170,7 @@ public sealed class MissionPanelTests : IDisposable
         game.Player.AddVipTime(3600);
         game.Step(2);
         Assert.Equal("Finish now", game.Text("dailyPage/dailyAllianceMissionStartButton"));
-        Assert.False(game.Find("dailyPage/dailyAllianceMissionStartButton[2]").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("dailyPage/dailyAllianceMissionStartButton[2]"));
 
         game.Click("dailyPage/dailyAllianceMissionStartButton");
         game.Step(2);
@@ -427,13 +427,13 @@ public sealed class MissionPanelTests : IDisposable
         game.Session.Wait(MissionController.GetMissionRefreshSeconds());
         game.Step(2);
         Assert.Equal("/player/load?fields[]=missions", Assert.Single(game.Server.Sent));
-        Assert.False(game.Find("dailyPage/dailyAllianceMissionStartButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("dailyPage/dailyAllianceMissionStartButton"));
         // Nothing is under way.
         Assert.Equal("5m", game.Text("dailyPage/dailyAllianceMissionTimeDisplay"));
 
         game.Server.Reply("""{ "result": { "missions": [{ "subtype": "scrap_hunt_rarity1" }] } }""");
         game.Step(2);
-        Assert.True(game.Find("dailyPage/dailyAllianceMissionStartButton").Get<Button>()!.Interactable);
+        Assert.True(game.IsEnabled("dailyPage/dailyAllianceMissionStartButton"));
     }
 
     [Fact]

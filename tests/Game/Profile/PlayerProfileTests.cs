@@ -116,7 +116,7 @@ public sealed class PlayerProfileTests : IDisposable
         game.Server.Reply();
         game.Step(2);
         Assert.Equal("Veteran", game.Text("allianceRankLabel"));
-        Assert.False(game.Find("promoteButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("promoteButton"));
         game.Click("promoteButton");
         Assert.StartsWith("The next rank is your own.", game.Text("noteText"), StringComparison.Ordinal);
     }
@@ -127,14 +127,14 @@ public sealed class PlayerProfileTests : IDisposable
         game.JoinAlliance(5, "officer");
         Open(7, "Mira <b>");
         Answer(Mira + """, "alliance": 5, "alliance_rank": {"subtype": "member"}""");
-        Assert.True(game.Find("promoteButton").Get<Button>()!.Interactable);
+        Assert.True(game.IsEnabled("promoteButton"));
 
         // Somebody else has promoted them.
         Player known = Read(Mira + """, "alliance": 5, "alliance_rank": {"subtype": "veteran"}""");
         CorePlayerEvents.FireAllianceEvent(
             new AllianceMemberEventArgs(game.Player.NetworkAlliance, AllianceEventType.MemberPromote, known));
         game.Step(2);
-        Assert.Equal(("Veteran", false), (game.Text("allianceRankLabel"), game.Find("promoteButton").Get<Button>()!.Interactable));
+        Assert.Equal(("Veteran", false), (game.Text("allianceRankLabel"), game.IsEnabled("promoteButton")));
 
         game.Player.AllianceRank = AllianceRank.Create("veteran");
         CorePlayerEvents.FireAllianceEvent(

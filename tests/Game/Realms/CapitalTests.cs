@@ -50,9 +50,9 @@ public sealed class CapitalTests : IDisposable
         Assert.Equal("The Motivator", game.Text("titleDetails/titleName"));
         if (panel == "removePanel")
         {
-            Assert.False(game.Find("removePanel/removeTitleButton").Get<Button>()!.Interactable);
+            Assert.False(game.IsEnabled("removePanel/removeTitleButton"));
             game.Click("removePanel/checkbox");
-            Assert.True(game.Find("removePanel/removeTitleButton").Get<Button>()!.Interactable);
+            Assert.True(game.IsEnabled("removePanel/removeTitleButton"));
         }
     }
 

@@ -136,7 +136,7 @@ public sealed class OutpostWindowTests : IDisposable
         game.Show<UpgradeOutpost>();
 
         Assert.Equal(canPay, game.IsShown("upgradeButton"));
-        Assert.Equal(canBuy, game.IsShown("instantButton") && game.Find("instantButton").Get<Button>()!.Interactable);
+        Assert.Equal(canBuy, game.IsShown("instantButton") && game.IsEnabled("instantButton"));
     }
 
     [Fact]

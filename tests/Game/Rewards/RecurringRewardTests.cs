@@ -51,7 +51,7 @@ public sealed class RecurringRewardTests : IDisposable
         game.Player.NextPeriodType = (int)PeriodRewardType.Epic;
         sign.Refresh();
         Assert.Equal("Next golden saucer in", game.Text("statusText"));
-        Assert.False(game.Find("incomingUFO/collectButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("incomingUFO/collectButton"));
         game.Wait(3);
         Assert.Contains("vo_pa_ufo_detected", game.Sounds);
         game.Wait(7);
@@ -62,7 +62,7 @@ public sealed class RecurringRewardTests : IDisposable
         game.Server.Refuse(Error.LookupNotFound);
         game.Run(0.5f);
         Assert.False(game.IsShown("incomingUFO/spinner"));
-        Assert.True(game.Find("incomingUFO/collectButton").Get<Button>()!.Interactable);
+        Assert.True(game.IsEnabled("incomingUFO/collectButton"));
         game.Click("NotificationBoxButton");
         game.Run(0.5f);
 

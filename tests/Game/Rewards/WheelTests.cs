@@ -30,7 +30,7 @@ public sealed class WheelTests : IDisposable
         game.Click("okButton");
         game.Run(0.5f);
         Assert.Equal("5K", game.Text("spinCostText"));
-        Assert.True(game.Find("spinButton").Get<Button>()!.Interactable);
+        Assert.True(game.IsEnabled("spinButton"));
     }
 
     [Fact]
@@ -76,7 +76,7 @@ public sealed class WheelTests : IDisposable
         game.Show<CasinoPanel>();
         game.Run(6);
         Assert.False(game.IsShown("CasinoRewardPanel"));
-        Assert.True(game.Find("spinButton").Get<Button>()!.Interactable);
+        Assert.True(game.IsEnabled("spinButton"));
         Assert.Equal(before + 3, Packs);
     }
 
@@ -86,7 +86,7 @@ public sealed class WheelTests : IDisposable
         Spin();
         game.Server.Refuse(Error.LookupNotFound);
         game.Run(0.5f);
-        Assert.True(game.Find("spinButton").Get<Button>()!.Interactable);
+        Assert.True(game.IsEnabled("spinButton"));
         Assert.False(game.IsShown("skipArea"));
         game.Click("highRollerTab");
         Assert.Contains("50K", game.Text("noHighRollerText"), StringComparison.Ordinal);

@@ -181,7 +181,7 @@ public sealed class SettingsPanelTests : IDisposable
         game.Display.Size = new Vector2(1800, 1000);
         game.Step();
         game.Click("saveButton");
-        Assert.Equal((new Vector2(1366, 768), false), (Application.ScreenSize, game.Find("saveButton").Get<Button>()!.Interactable));
+        Assert.Equal((new Vector2(1366, 768), false), (Application.ScreenSize, game.IsEnabled("saveButton")));
 
         // Nor is the way back to it barred by its being stored.
         game.Display.Size = new Vector2(1800, 1000);
@@ -208,7 +208,7 @@ public sealed class SettingsPanelTests : IDisposable
         (game.Display.Size, game.Display.Modes) = (new Vector2(1280, 720), [new(1280, 720, false), new(1280, 720, true)]);
         game.Click("graphicsTab");
         Assert.Equal("1280 x 720", game.Text("resolutionDropdown"));
-        Assert.False(game.Find("saveButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("saveButton"));
     }
 
     [Fact]

@@ -81,7 +81,7 @@ public sealed class FriendGiftsTests
         game.Step(2);
         Assert.Equal(known, Read());
 
-        (bool, string) Read() => (game.Find("claimButton/unclaimedContainer/claimButton").Get<Button>()!.Interactable,
+        (bool, string) Read() => (game.IsEnabled("claimButton/unclaimedContainer/claimButton"),
             game.Text("shardValueText"));
     }
 

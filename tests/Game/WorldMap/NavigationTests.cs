@@ -146,7 +146,7 @@ public sealed class NavigationTests : IDisposable
         game.Server.RefuseAll();
 
         game.Click("updateListButton");
-        Assert.False(game.Find("updateListButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsEnabled("updateListButton"));
         game.Server.Refuse(Error.LookupNotFound);
         game.Run(0.5f);
         Assert.True(game.IsShown("refusedNote"));
@@ -167,7 +167,7 @@ public sealed class NavigationTests : IDisposable
         game.Show<BookmarkPanel>();
         game.Server.Reply("""{ "result": [] }""");
         game.Run(0.5f);
-        Assert.True(game.IsShown("noneNote") && game.Find("updateListButton").Get<Button>()!.Interactable);
+        Assert.True(game.IsShown("noneNote") && game.IsEnabled("updateListButton"));
     }
 
     [Fact]
