@@ -54,7 +54,10 @@ public sealed class AllianceOfferListener(Component owner) : SystemEventListener
         }
 
         isFirst = false;
+        // Whoever has moved meanwhile cannot join an alliance of the region they left.
+        long region = Player.GetCurrentPlayer()!.GetRealmUid();
         UIController.ShowWhenFree<AllianceInviteFakePopupPanel>(
-            window => window.Init(offered, greetings[Chance.Int(0, greetings.Length)]), isNeeded: _ => MayOffer, type: PanelType.Popup);
+            window => window.Init(offered, greetings[Chance.Int(0, greetings.Length)]),
+            isNeeded: _ => MayOffer && Player.GetCurrentPlayer()!.GetRealmUid() == region, type: PanelType.Popup);
     }
 }

@@ -1,3 +1,5 @@
+using Solvane.Game.Gallery;
+
 namespace Solvane.Game.Tests.Alliances;
 
 public sealed class AllianceOfferTests
@@ -14,6 +16,31 @@ public sealed class AllianceOfferTests
     {
         List<Alliance> alliances = [.. recommended.Split(", ").Select(Read)];
         Assert.Equal(power, AllianceOffer.Pick(alliances, "en", isFirst)?.NetworkPower.ToString());
+    }
+
+    /// <summary>The offer waits for a window to close. Who moves meanwhile could not join.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void An_offer_that_waits_is_dropped_when_the_player_moves_to_another_region(long region, bool isOffered)
+    {
+        using TestGame game = NewCity.Open();
+        game.Home().GetStructureByBuildingSubtype("headquarters")!.Level = 4;
+        game.Player.realmUID.SetUniqueId(1);
+        new AllianceOfferListener(new SceneObject("events").Add<SceneEventManager>()).Start();
+        Assert.Null(WindowPreview.Show(nameof(SettingsPanel)));
+        game.Wait(149);
+        game.Server.RefuseAll();
+        game.Wait(2);
+        Assert.Equal(["/alliance/recommend"], game.Server.Sent);
+        game.Server.Reply("""{"results": [{"uid": 5, "name": "Night", "realm": 1, "status": 2, "_members_count": 1, "max_members": 50}]}""");
+        game.Run(0.5f);
+        game.Player.realmUID.SetUniqueId(region);
+
+        ActivityManager.Close(false);
+        game.Run(0.5f);
+
+        Assert.Equal(isOffered, game.IsShown(nameof(AllianceInviteFakePopupPanel)));
     }
 
     private static Alliance Read(string text)
