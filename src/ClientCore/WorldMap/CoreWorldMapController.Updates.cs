@@ -3,7 +3,7 @@ namespace Solvane.ClientCore.WorldMap;
 /// <content>When the map is looked through again while the camera moves.</content>
 public abstract partial class CoreWorldMapController
 {
-    private float nextMapUpdateTime;
+    private double nextMapUpdateTime;
     private bool updateScheduled;
 
     /// <summary>How many seconds the camera must rest before what has come into view is asked for.</summary>

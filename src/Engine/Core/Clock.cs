@@ -7,8 +7,10 @@ public static class Clock
 
     private static double deviceSeconds;
 
-    /// <summary>Seconds since the start, with long frames cut short.</summary>
-    public static float Time => (float)Seconds;
+    /// <summary>
+    /// Seconds since the start, with long frames cut short. A float would count in sixteenths of a second when the game has run for a week.
+    /// </summary>
+    public static double Time { get; private set; }
 
     /// <summary>Seconds since the last frame, at most a quarter.</summary>
     public static float Delta { get; private set; }
@@ -20,13 +22,11 @@ public static class Clock
 
     public static long Frame { get; private set; }
 
-    internal static double Seconds { get; private set; }
-
     internal static void Start(double device, DateTime utcNow)
     {
         deviceSeconds = device;
         UtcNow = utcNow;
-        (Seconds, RealTime, Delta, Frame) = (0, 0, 0, 0);
+        (Time, RealTime, Delta, Frame) = (0, 0, 0, 0);
     }
 
     /// <summary>Moves on to the next frame.</summary>
@@ -37,7 +37,7 @@ public static class Clock
         deviceSeconds = device;
         UtcNow = utcNow;
         Delta = (float)Math.Min(passed, LongestFrame);
-        Seconds += Delta;
+        Time += Delta;
         RealTime += passed;
         Frame++;
     }

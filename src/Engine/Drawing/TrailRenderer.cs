@@ -4,7 +4,7 @@ namespace Solvane.Engine;
 public sealed class TrailRenderer : Renderer
 {
     private static readonly Ribbon ribbon = new();
-    private readonly List<(Vector3 Place, float Time)> points = [];
+    private readonly List<(Vector3 Place, double Time)> points = [];
 
     /// <summary>Seconds until a part of the trail is gone.</summary>
     [Wired] public float Time { get; set; } = 1;
@@ -34,7 +34,7 @@ public sealed class TrailRenderer : Renderer
         if (Emit)
             Add(Transform.Position, 0);
         for (var i = points.Count - 1; i >= 0; i--)
-            Add(points[i].Place, (Clock.Time - points[i].Time) / Time);
+            Add(points[i].Place, (float)(Clock.Time - points[i].Time) / Time);
         ribbon.Draw(view.Batcher, MaterialOf(0));
 
         void Add(Vector3 place, float age)

@@ -56,7 +56,7 @@ public sealed class Animator : Component
     }
 
     /// <summary>Plays the current state's clip again from a moment.</summary>
-    public void Restart(float at = 0) => (time, seenAt) = (at, Clock.Seconds);
+    public void Restart(float at = 0) => (time, seenAt) = (at, Clock.Time);
 
     /// <summary>Looks up now what all its clips move, so that no later change of state costs anything.</summary>
     public void Prepare()
@@ -103,7 +103,7 @@ public sealed class Animator : Component
 
     protected override void HandleEnabled()
     {
-        seenAt = Clock.Seconds;
+        seenAt = Clock.Time;
         all.Add(this);
         if (state == null && file?.States.Count > 0)
         {
@@ -124,8 +124,8 @@ public sealed class Animator : Component
         if (state == null || IsDestroyed)
             return;
         var before = time;
-        time += Clock.Seconds - seenAt;
-        seenAt = Clock.Seconds;
+        time += Clock.Time - seenAt;
+        seenAt = Clock.Time;
         CallEvents(before, time);
         for (var i = 0; i < MostChanges && state != null && FindChange() is { } change; i++)
         {

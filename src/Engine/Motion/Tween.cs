@@ -23,7 +23,7 @@ public abstract class Tween : IOperation
     {
         Duration = Math.Max(0, seconds);
         this.ease = ease;
-        seenAt = Clock.Seconds;
+        seenAt = Clock.Time;
         Tweens.Add(this);
     }
 
@@ -124,7 +124,7 @@ public abstract class Tween : IOperation
         if (IsPlaying)
             return;
         IsPlaying = true;
-        seenAt = Clock.Seconds;
+        seenAt = Clock.Time;
     }
 
     /// <summary>Jumps to its end, as if its time had passed. One without end goes on.</summary>
@@ -166,8 +166,8 @@ public abstract class Tween : IOperation
     {
         if (!IsPlaying || IsPart)
             return;
-        time += Clock.Seconds - seenAt;
-        seenAt = Clock.Seconds;
+        time += Clock.Time - seenAt;
+        seenAt = Clock.Time;
         Advance(time);
     }
 

@@ -20,7 +20,7 @@ internal static class Farewell
 
         if (afterSeconds > 0)
         {
-            doomed.Add((o, Clock.Seconds + afterSeconds));
+            doomed.Add((o, Clock.Time + afterSeconds));
             return;
         }
 
@@ -47,7 +47,7 @@ internal static class Farewell
     {
         for (var i = 0; i < doomed.Count; i++)
         {
-            if (doomed[i].Due > Clock.Seconds)
+            if (doomed[i].Due > Clock.Time)
                 continue;
             var o = doomed[i].Object;
             doomed.RemoveAt(i--);

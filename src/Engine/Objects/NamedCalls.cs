@@ -22,7 +22,7 @@ internal static class NamedCalls
         }
 
         Cancel(owner, name);
-        entries.Add(new Entry(owner, name, run, every, ++lastNumber) { Due = Clock.Seconds + Math.Max(0, delay) });
+        entries.Add(new Entry(owner, name, run, every, ++lastNumber) { Due = Clock.Time + Math.Max(0, delay) });
         owner.Life.Calls++;
     }
 
@@ -47,7 +47,7 @@ internal static class NamedCalls
     {
         foreach (var entry in entries)
         {
-            if (entry.Due <= Clock.Seconds)
+            if (entry.Due <= Clock.Time)
                 due.Add(entry);
         }
 
@@ -81,8 +81,8 @@ internal static class NamedCalls
     private static double NextDue(Entry entry)
     {
         if (entry.Every == 0)
-            return Clock.Seconds;
-        var missed = Math.Floor((Clock.Seconds - entry.Due) / entry.Every);
+            return Clock.Time;
+        var missed = Math.Floor((Clock.Time - entry.Due) / entry.Every);
         return entry.Due + ((missed + 1) * entry.Every);
     }
 

@@ -73,7 +73,7 @@ public sealed class Routine : IOperation
         wait = next;
         due = next.Kind switch
         {
-            WaitKind.Seconds => Clock.Seconds + next.Length,
+            WaitKind.Seconds => Clock.Time + next.Length,
             WaitKind.RealSeconds => Clock.RealTime + next.Length,
             _ => 0,
         };
@@ -81,7 +81,7 @@ public sealed class Routine : IOperation
 
     private bool HasCome() => wait.Kind switch
     {
-        WaitKind.Seconds => Clock.Seconds >= due,
+        WaitKind.Seconds => Clock.Time >= due,
         WaitKind.RealSeconds => Clock.RealTime >= due,
         WaitKind.Until => ((Func<bool>)wait.Source!)(),
         WaitKind.Operation => ((IOperation)wait.Source!).IsDone,

@@ -23,7 +23,7 @@ public sealed class CityCompass : Component
     [Wired] private Label distanceText = null!;
 
     private Pointer[] pointers = [];
-    private float nextTextUpdate;
+    private double nextTextUpdate;
     private int shownDistance;
     private bool isVisible;
     private Tween? fading;

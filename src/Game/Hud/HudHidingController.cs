@@ -13,7 +13,7 @@ public sealed class HudHidingController(GameHUD mainHudPanel)
 
     private CameraController? camera;
     private Sequence? hudSequence;
-    private float hudHidingStartTime;
+    private double hudHidingStartTime;
     private bool wasCameraMoving;
     private bool isHidingHud;
 

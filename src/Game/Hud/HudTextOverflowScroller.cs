@@ -20,7 +20,7 @@ public sealed class HudTextOverflowScroller : Component
 
     private Label text = null!;
     private (string Text, float Room) fitted;
-    private float begunAt;
+    private double begunAt;
 
     private float Room => ((UIRect)Transform.Parent!).Rect.Size.X;
 
@@ -53,7 +53,7 @@ public sealed class HudTextOverflowScroller : Component
     {
         if (fitted != (text.Text, Room))
             Fit();
-        UIRect!.AnchoredPosition = UIRect.AnchoredPosition with { X = IsOverflowing() ? GetPlace(Clock.Time - begunAt) : 0 };
+        UIRect!.AnchoredPosition = UIRect.AnchoredPosition with { X = IsOverflowing() ? GetPlace((float)(Clock.Time - begunAt)) : 0 };
     }
 
     private void Fit()

@@ -19,7 +19,7 @@ public sealed class CurrencyPanel : Component
     private Material shine = null!;
     private RollingNumber amount = null!;
     private bool isAnimating;
-    private float arrival;
+    private double arrival;
 
     public CurrencyPanel()
     {
@@ -82,7 +82,7 @@ public sealed class CurrencyPanel : Component
             return;
         // What was spent is gone at once.
         if (arrival > Clock.Time && GetCurrencyValue() > amount.Value)
-            Schedule(nameof(ShowChange), arrival - Clock.Time, ShowChange);
+            Schedule(nameof(ShowChange), (float)(arrival - Clock.Time), ShowChange);
         else
             ShowChange();
     }

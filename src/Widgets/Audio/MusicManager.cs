@@ -164,9 +164,9 @@ public sealed class MusicManager : Component
     private IEnumerator<Wait> FadeTo(float end)
     {
         float from = source.Volume;
-        for (float start = Clock.Time; source.IsPlaying && Clock.Time - start < CrossfadeTime;)
+        for (double start = Clock.Time; source.IsPlaying && Clock.Time - start < CrossfadeTime;)
         {
-            source.Volume = float.Lerp(from, end, (Clock.Time - start) / CrossfadeTime);
+            source.Volume = float.Lerp(from, end, (float)(Clock.Time - start) / CrossfadeTime);
             yield return Wait.Frame;
         }
     }

@@ -8,7 +8,7 @@ public sealed class ImageStepRotator : Component
     /// <summary>In degrees; to the left when positive.</summary>
     [Wired] private float stepAmount = -22.5f;
 
-    private float stepTime;
+    private double stepTime;
 
     protected override void HandleFrame()
     {

@@ -188,7 +188,7 @@ public sealed class WorldMapTests : PlayedTests
         game.Click("cityButton");
         game.Run(1);
         game.Click("worldButton");
-        float tapped = Engine.Clock.Time;
+        double tapped = Engine.Clock.Time;
 
         game.Until(() => Cities.Count() > 3, frame: 0.001f);
 

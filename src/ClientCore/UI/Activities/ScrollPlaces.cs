@@ -31,7 +31,7 @@ internal sealed class ScrollPlaces
     /// <summary>Follows the rows as they come, until the list reaches as far as before or the player scrolls it.</summary>
     private static IEnumerator<Wait> Return(ScrollView list, Vector2 place)
     {
-        float end = Clock.Time + Patience;
+        double end = Clock.Time + Patience;
         Vector2? reached = null;
         while ((reached is not { } near || Vector2.Distance(near, place) > 1) && Clock.Time < end)
         {

@@ -10,7 +10,7 @@ public sealed class TouchVerdict : Component
 
     private long decidedFrame = -1;
     private bool maySelect;
-    private float lastTime = float.MinValue;
+    private double lastTime = double.MinValue;
     private Vector2 lastPlace;
 
     /// <summary>
@@ -37,9 +37,9 @@ public sealed class TouchVerdict : Component
     /// </summary>
     private bool IsRepeated()
     {
-        (float time, Vector2 place) = (Clock.Time, CoreSelectionController.GetInputPosition());
+        (double time, Vector2 place) = (Clock.Time, CoreSelectionController.GetInputPosition());
         bool isRepeated = time - lastTime < DoubleClick && Vector2.Distance(place, lastPlace) < Input.DragThreshold;
-        (lastTime, lastPlace) = (isRepeated ? float.MinValue : time, place);
+        (lastTime, lastPlace) = (isRepeated ? double.MinValue : time, place);
         return isRepeated;
     }
 }

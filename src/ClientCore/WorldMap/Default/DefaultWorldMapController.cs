@@ -15,7 +15,7 @@ public abstract partial class DefaultWorldMapController : CoreWorldMapController
 
     private readonly WorldMapCulling worldMapCulling = new();
     private readonly WorldMapObjectPoolManager objectPoolManager = new();
-    private float lastBoundUpdateTime;
+    private double lastBoundUpdateTime;
     private bool controllerEnabled;
 
     protected DefaultWorldMapController() => this.Listen(hub => hub.UIEvent, (_, args) =>

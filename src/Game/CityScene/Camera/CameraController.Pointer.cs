@@ -22,7 +22,7 @@ public sealed partial class CameraController
     private float scrollSpeed = 1;
     private float mouseEdgeScrollVelocity;
     private Vector2 mouseEdgeScrollLastInput;
-    private float mouseEdgeScrollNextUpdateTime;
+    private double mouseEdgeScrollNextUpdateTime;
     private bool edgeScrolling;
 
     /// <summary>The fastest that the view scrolls at the edges.</summary>

@@ -45,7 +45,7 @@ public sealed class TrainController : Component
     [Wired] public float speed = 50;
 
     /// <summary>When a train at the station leaves.</summary>
-    public float waitTime;
+    public double waitTime;
     public float fullDistance;
 
     public TrainController()

@@ -19,7 +19,7 @@ public sealed class FloatingMessagePanelController : Component
     [Wired] private FloatingMessageController floatingMessageText = null!;
 
     private readonly Queue<(string Text, long Value)> pending = new();
-    private float lastMessageTime = -1;
+    private double lastMessageTime = -1;
 
     /// <summary>Nothing was collected, as there is no room for more.</summary>
     public static void TellStorageFull() =>

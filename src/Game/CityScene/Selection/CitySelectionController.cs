@@ -13,7 +13,7 @@ public sealed class CitySelectionController : SelectionController
     private readonly CitySelection selection = new();
     private SlotSelectionPanel? selectionPanel;
     private SceneObject? buttonDownObject;
-    private float lastButtonDownTime;
+    private double lastButtonDownTime;
     private int buildingsLayer;
     private int allMask;
 
@@ -61,7 +61,7 @@ public sealed class CitySelectionController : SelectionController
 
     protected override void OnFireButtonUp()
     {
-        float length = Clock.Time - lastButtonDownTime;
+        double length = Clock.Time - lastButtonDownTime;
         if (length > LongestTap)
             return;
         SceneObject? hit = Pick(allMask);

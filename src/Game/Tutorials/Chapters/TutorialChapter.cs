@@ -14,7 +14,7 @@ public abstract class TutorialChapter(string stageName, string serverString) : T
     private const int FramesToHear = 3;
 
     private int shownStep = Nothing;
-    private float shownAt;
+    private double shownAt;
     private int cardsRead;
     private int standing;
     private long celebratedFrom;

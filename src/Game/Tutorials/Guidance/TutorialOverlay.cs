@@ -111,7 +111,7 @@ public sealed class TutorialOverlay : Component
         Extent = Rect.Between(Vector2.Min(spot.Low, place.Low), Vector2.Max(spot.High, place.High));
         // From the middle of the spot's edge on that side to the middle of the place's nearer edge.
         Vector2 way = place.Centre - spot.Centre - (side * (spot.Size + place.Size) / 2);
-        float swing = PointerSwing * (1 + MathF.Sin(Clock.Time * SwingsPerSecond * MathF.Tau));
+        float swing = PointerSwing * (float)(1 + Math.Sin(Clock.Time * SwingsPerSecond * Math.Tau));
         pointer.AnchorLow = pointer.AnchorHigh = (Vector2.One + side) / 2;
         pointer.AnchoredPosition = way + (side * swing);
         pointer.LocalAngles = new Vector3(0, 0, side == under ? 180 : -90 * side.X);

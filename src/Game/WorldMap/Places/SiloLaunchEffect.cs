@@ -41,7 +41,7 @@ public sealed class SiloLaunchEffect(WorldMapController map, int siloX, int silo
         map.SelectionController?.GetCurrentSelection<WorldMapSelection>()?.Deselect();
         camera.LockCamera(stopCamera: true);
         map.SnapToTile(siloX, siloY);
-        float end = Clock.Time + SearchSeconds;
+        double end = Clock.Time + SearchSeconds;
         while (map.GetSiloLocation(siloX, siloY) == null && Clock.Time < end)
             yield return Wait.Seconds(SearchInterval);
         if (map.GetSiloLocation(siloX, siloY) is not { } silo)

@@ -9,7 +9,7 @@ public sealed class RegionSelectionController : SelectionController
     private const float LongestMiss = 0.25f;
 
     private SceneObject? buttonDownObject;
-    private float lastButtonDownTime;
+    private double lastButtonDownTime;
     private int regionMask;
 
     public override ICurrentSelection? GetCurrentSelection() => null;
@@ -24,7 +24,7 @@ public sealed class RegionSelectionController : SelectionController
 
     protected override void OnFireButtonUp()
     {
-        float length = Clock.Time - lastButtonDownTime;
+        double length = Clock.Time - lastButtonDownTime;
         if (length > LongestTap || Pick(regionMask) is not { } hit)
             return;
         if (buttonDownObject == null ? length > LongestMiss : buttonDownObject != hit)

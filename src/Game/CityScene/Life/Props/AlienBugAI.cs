@@ -13,7 +13,7 @@ public sealed class AlienBugAI : Component
     [Wired] public float idleChance = 0.05f;
 
     public bool isAlive = true;
-    public float nextIdleTime;
+    public double nextIdleTime;
 
     protected override void HandleStarted() => figure.Facing = Chance.Range(0, 360);
 

@@ -9,10 +9,10 @@ public sealed class ChamberSparks : Component
     [Wired] public float sparkGapMin = 0.4f;
     [Wired] public float sparkGapMax = 2;
 
-    public float nextSparkTime;
+    public double nextSparkTime;
 
     private ParticleEffect? shortSpark;
-    private float shortSparkTime;
+    private double shortSparkTime;
 
     protected override void HandleFrame()
     {

@@ -18,7 +18,7 @@ public sealed class ClassicAlienAI : CityObject
     [Wired] public float idleChance = 0.1f;
 
     public bool isAlive = true;
-    public float nextIdleTime;
+    public double nextIdleTime;
 
     public override void OnSelect()
     {

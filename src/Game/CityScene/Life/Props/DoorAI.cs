@@ -14,7 +14,7 @@ public sealed class DoorAI : Component
     [Wired] public DoorState doorState = DoorState.Closed;
 
     /// <summary>When it moves next.</summary>
-    [Wired] public float idleTime = 10;
+    [Wired] public double idleTime = 10;
 
     public DoorAI() => this.Listen(hub => hub.UnitProductionEvent, (_, args) =>
     {
@@ -22,7 +22,7 @@ public sealed class DoorAI : Component
             idleTime = Clock.Time;
     });
 
-    public static float GetIdleTime(bool closed) => Clock.Time + (closed ? Chance.Range(5, 20) : Chance.Range(2, 5));
+    public static double GetIdleTime(bool closed) => Clock.Time + (closed ? Chance.Range(5, 20) : Chance.Range(2, 5));
 
     protected override void HandleFrame()
     {

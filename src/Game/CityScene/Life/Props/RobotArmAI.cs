@@ -17,7 +17,7 @@ public sealed class RobotArmAI : Component
     [Wired] public ArmState armState = ArmState.AtRight;
 
     /// <summary>When it swings next.</summary>
-    [Wired] public float stayTime = 10;
+    [Wired] public double stayTime = 10;
 
     /// <summary>Where it welds on each side.</summary>
     [Wired] public Vector3 toolPositionLeft = new(-0.03f, 0.73f, 0.1f);
@@ -34,7 +34,7 @@ public sealed class RobotArmAI : Component
 
     private Vector3 toolTarget;
 
-    public static float GetStayTime() => Clock.Time + Chance.Range(3, 6);
+    public static double GetStayTime() => Clock.Time + Chance.Range(3, 6);
 
     public void ToggleSlidePosition()
     {

@@ -13,7 +13,7 @@ public sealed class ToolSparks : Component
     [Wired] public float gapTimeMax = 5;
 
     public bool sparking;
-    public float changeTime;
+    public double changeTime;
 
     protected override void HandleFrame()
     {

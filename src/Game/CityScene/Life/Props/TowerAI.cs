@@ -16,14 +16,14 @@ public sealed class TowerAI : Component
     [Wired] public TowerState towerState = TowerState.IdleL;
 
     /// <summary>When it turns next.</summary>
-    [Wired] public float idleTime = 10;
+    [Wired] public double idleTime = 10;
 
     public StructureInstance? structureInstance;
-    public float killTime;
-    public float shotTime;
+    public double killTime;
+    public double shotTime;
     public float shotInterval;
 
-    public static float GetIdleTime() => Clock.Time + Chance.Range(3, 8);
+    public static double GetIdleTime() => Clock.Time + Chance.Range(3, 8);
 
     public void StartAttackingSaucer(SaucerAI saucer, float seconds, float interval)
     {

@@ -13,9 +13,9 @@ public sealed class UplinkAI : Component
     [Wired] public UplinkPosition uplinkPosition = UplinkPosition.PositionB;
 
     /// <summary>When it turns next.</summary>
-    [Wired] public float idleTime = 4;
+    [Wired] public double idleTime = 4;
 
-    public static float GetIdleTime() => Clock.Time + Chance.Range(1.5f, 5);
+    public static double GetIdleTime() => Clock.Time + Chance.Range(1.5f, 5);
 
     protected override void HandleFrame()
     {

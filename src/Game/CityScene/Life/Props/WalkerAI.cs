@@ -10,7 +10,7 @@ public sealed class WalkerAI : Component
     [Wired] public Figure figure = null!;
 
     /// <summary>When the next look is due.</summary>
-    [Wired] public float nextIdleTime = 5;
+    [Wired] public double nextIdleTime = 5;
 
     protected override void HandleStarted() => figure.Facing = -100 - (60 * Chance.Range(0, 1));
 

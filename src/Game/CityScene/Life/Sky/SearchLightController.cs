@@ -24,16 +24,16 @@ public sealed class SearchLightController : Component
 
     private Vector3 from;
     private Vector3 to;
-    private float start;
+    private double start;
     private float duration;
-    private float leaveTime;
+    private double leaveTime;
 
     protected override void HandleStarted() => Leave(waypoints[0]);
 
     // By hand, since a tween for each way would leave garbage behind in a city that nobody touches.
     protected override void HandleFrame()
     {
-        float share = duration > 0 ? Math.Clamp((Clock.Time - start) / duration, 0, 1) : 1;
+        float share = duration > 0 ? Math.Clamp((float)(Clock.Time - start) / duration, 0, 1) : 1;
         float eased = share < 0.5f ? 2 * share * share : 1 - (2 * (1 - share) * (1 - share));
         Transform.LocalPosition = Vector3.Lerp(from, to, eased);
         UpdatePosition();

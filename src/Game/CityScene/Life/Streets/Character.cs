@@ -22,7 +22,7 @@ public sealed class Character : Component
     /// <summary>The way that is being followed.</summary>
     public NodeExitData exitData = new();
 
-    public float finishIdleTime;
+    public double finishIdleTime;
     public CharacterState characterState = CharacterState.Idle;
     public float originalXScale = 1;
 
