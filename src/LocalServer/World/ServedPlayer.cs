@@ -80,10 +80,9 @@ public sealed partial class ServedPlayer : ServerGame
         if (IsServed)
             Neighbours.FillStores(Player, now);
         isAtRest = false;
-        var infirmary = new Infirmary(Player);
         T result = moment is { } earlier && earlier < now ? DoAt(earlier, action, game) : action(Player);
         game.Settle();
-        infirmary.Release(tell);
+        Infirmary.Release(Player, tell);
         game.Settle();
         growth?.Tell(tell);
         if (IsServed)
@@ -204,7 +203,6 @@ public sealed partial class ServedPlayer : ServerGame
 
     private void PassTo(long time, ServedGame game, TellClient tell)
     {
-        var infirmary = new Infirmary(Player);
         bool isNewMinute = time % Minute == 0 && time > clock.GetTime();
         bool isAnEnd = FindNextEnd() <= time;
         FinishedWork? work = isAnEnd && !IsServed ? new FinishedWork(Player) : null;
@@ -214,7 +212,7 @@ public sealed partial class ServedPlayer : ServerGame
             PassMinute();
         isAtRest &= isNewMinute && !isAnEnd;
         // Clients hear of these when their own minute has passed.
-        infirmary.Release(tell);
+        Infirmary.Release(Player, tell);
         DemolitionCrew.Finish(Player, time, tell);
         work?.Tell(tell);
     }

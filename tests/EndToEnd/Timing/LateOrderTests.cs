@@ -33,6 +33,7 @@ public sealed partial class LateOrderTests
         ["a full structure that is taken down just before a minute begins"] = (true, TakeDownBeforeMinute),
         ["troops to heal after others were hastened"] = (true, HealAgain),
         ["troops to heal behind others who are well before the server hears of it"] = (true, HealMore),
+        ["troops to heal who are well before the server hears of them"] = (true, HealFew),
         ["troops to heal as a battle brings more"] = (true, HealInBattle),
         ["healing that an ally's help ends just before a minute begins"] = (true, GetHelpBeforeMinute),
         ["a raid as a minute begins"] = (true, game => GetRaided(game, second: 0, delay: 0.01)),
@@ -386,6 +387,19 @@ public sealed partial class LateOrderTests
         game.PassTo(Home.GetProductionQueue(ProductionQueue.HospitalSubtype)!.FinishTime - 1);
         game.Link = new SlowLink(up: TimeSpan.FromSeconds(9), down: TimeSpan.FromSeconds(0.3));
         Order(game, Heal(7));
+    }
+
+    /// <summary>Something else has happened to the player by then, so the server has gone past the end of the treatment.</summary>
+    private static void HealFew(LinklessGame game)
+    {
+        (long uid, long before) = (Player.UniqueId, Home.GetUnitCountByUnit(Infantry));
+        game.Link = new SlowLink(up: TimeSpan.FromSeconds(9), down: TimeSpan.FromSeconds(0.3));
+        Order(game, Heal(2));
+        game.PassTo(Home.GetProductionQueue(ProductionQueue.HospitalSubtype)!.FinishTime + 2);
+        game.Do((store, world) => world.PassTime(store, uid));
+        game.Settle();
+        game.Pass(TimeSpan.FromSeconds(10));
+        Assert.Equal(before + 2, Home.GetUnitCountByUnit(Infantry));
     }
 
     /// <summary>On the server the battle comes first.</summary>

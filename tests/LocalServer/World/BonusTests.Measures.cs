@@ -83,7 +83,7 @@ public sealed partial class BonusTests
         Home(player).structures.Find(one => one.IsHospital())!.AddHero(hero);
         (hero.ReturnTime, long xp) = (1, hero.Xp);
         hero.SetXpWithoutLevelUp(hero.GetLevelXp(50) + Many);
-        new Infirmary(player).Release((_, data) => data);
+        Infirmary.Release(player, (_, data) => data);
         long lost = hero.GetLevelXp(50) + Many - hero.Xp;
         hero.SetXpWithoutLevelUp(xp);
         return lost;

@@ -172,6 +172,24 @@ public sealed class WorldTests : ServedWorld
         Assert.Equal(isDone ? Error.None : Error.Sync, (Error)(int)reply["error"]);
     }
 
+    [Fact]
+    public async Task Troops_who_are_well_again_before_the_late_order_is_here_come_home()
+    {
+        using LinkPeer client = await TestServer.LoginAsync(Server.Address, "mira");
+        long before = 0;
+        Visit(1, one =>
+        {
+            one.GetHome()!.GetStructureByBuildingSubtype("medicalbay")!.AddUnit(Unit.Create(Infantry, 1, 3)!);
+            before = one.GetHome()!.GetUnitCountByUnit(Infantry);
+        });
+        Clock.Advance(TimeSpan.FromMinutes(1));
+
+        await client.CallAsync(1, "/structure/produce_multi?" + WithNumbers(
+            $"structure_uid={{medicalbay}}&unit_subtypes[]={Infantry}&unit_quantities[]=3&order_ts={Server.Now - 25}"));
+
+        Visit(1, one => Assert.Equal(before + 3, one.GetHome()!.GetUnitCountByUnit(Infantry)));
+    }
+
     /// <summary>Shards can pay for goods that are missing, but only where they are paid.</summary>
     [Theory]
     [InlineData("/structure/upgrade", "structure_uid={headquarters}")]

@@ -4,23 +4,24 @@ namespace Solvane.LocalServer.World;
 /// Sends healed troops home, and heroes who have recovered. The client leaves this to the server, and hears by an event how many went into
 /// the shelter.
 /// </summary>
-internal sealed class Infirmary(Player player)
+internal static class Infirmary
 {
-    private readonly List<Unit> inTreatment = [.. FindQueue(player)?.units ?? []];
-
     /// <summary>When the player's fallen hero will have recovered.</summary>
     public static IEnumerable<long> FindEnds(Player player) =>
         player.GetHome()?.GetHospitalContainingHero()?.GetHero() is { } hero ? [hero.ReturnTime] : [];
 
-    /// <summary>Releases those whose treatment has ended since this object was made.</summary>
+    /// <summary>
+    /// Releases those whose treatment has ended. An order that comes late may have begun and ended it in the same visit.
+    /// </summary>
+    /// <param name="player">Whose they are.</param>
     /// <param name="tell">Takes an event for the player's client: its type and its data.</param>
-    public void Release(TellClient tell)
+    public static void Release(Player player, TellClient tell)
     {
-        ReviveHero(tell);
-        if (inTreatment.Count == 0 || FindQueue(player) is not { } queue || !queue.IsEmpty())
+        ReviveHero(player, tell);
+        if (player.GetHome()?.GetProductionQueue(ProductionQueue.HospitalSubtype) is not { } queue)
             return;
         Structure? shelter = player.GetHome()!.structures.Find(structure => structure.IsShelter());
-        foreach (Unit unit in inTreatment)
+        foreach (Unit unit in queue.ListHealed())
         {
             long before = shelter?.units.GetCount(unit.subtype) ?? 0;
             queue.Release(player, unit);
@@ -36,7 +37,7 @@ internal sealed class Infirmary(Player player)
         }
     }
 
-    private void ReviveHero(TellClient tell)
+    private static void ReviveHero(Player player, TellClient tell)
     {
         if (player.GetHome()?.GetHospitalContainingHero()?.GetHero() is not { } hero || hero.IsAway())
             return;
@@ -45,8 +46,6 @@ internal sealed class Infirmary(Player player)
         Report report = new Report().AddHero("", hero).Add(NotificationWords.XpLost, forgotten);
         Inbox.Tell(player, NotificationType.Misc, NotificationSource.HeroRevived, report, tell);
     }
-
-    private static ProductionQueue? FindQueue(Player player) => player.GetHome()?.GetProductionQueue(ProductionQueue.HospitalSubtype);
 
     private static JsonData Describe(Unit unit, long quantity) =>
         new() { ["subtype"] = unit.subtype, ["owner"] = unit.Owner, [WireWords.Quantity] = quantity };

@@ -98,6 +98,9 @@ public partial class ProductionQueue
         End();
     }
 
+    /// <summary>Those who are well again, until the server lets them go.</summary>
+    public List<Unit> ListHealed() => healed.ConvertAll(unit => unit.Copy(unit.Quantity) ?? unit);
+
     /// <summary>
     /// The server lets healed troops go, and they count. Mostly their time is over here as well; then others who are
     /// being healed by now have to stay.
