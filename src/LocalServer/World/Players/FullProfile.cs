@@ -11,7 +11,7 @@ internal static class FullProfile
         JsonData profile = OfMember(call, player);
         if (player.GetRealm() is var realm and > 0)
             profile["_toplist_position"] = call.Store.People.FindPlace(realm, (long)player[WireWords.Uid]);
-        if (IsAlly(call, player))
+        if (IsFriendly(call, player))
             AddTroops(profile, player);
         return profile;
     }
@@ -43,9 +43,11 @@ internal static class FullProfile
         return profile;
     }
 
-    private static bool IsAlly(CommandCall call, JsonData player) =>
-        player.GetAlliance() is var alliance and > 0
-        && call.Store.Documents.Read(WireWords.Player, call.Player)?.GetAlliance() == alliance;
+    /// <summary>Whether it is an ally, or the player.</summary>
+    private static bool IsFriendly(CommandCall call, JsonData player) =>
+        (long)player[WireWords.Uid] == call.Player
+        || (player.GetAlliance() is var alliance and > 0
+            && call.Store.Documents.Read(WireWords.Player, call.Player)?.GetAlliance() == alliance);
 
     /// <summary>Allies know who stands in each other's cities, and the hero also while it is on its way.</summary>
     private static void AddTroops(JsonData profile, JsonData player)
