@@ -47,7 +47,10 @@ public sealed class FolderClaim : IDisposable
 
     /// <summary>What whoever starts the program can do about a folder that takes nothing.</summary>
     public static IOException Closed(string folder, Exception fault) =>
-        new($"Nothing can be stored in {folder}: {fault.Message} Let the game write there, or name another folder with --data.", fault);
+        new(
+            $"Nothing can be stored in {folder}: {fault.Message.TrimEnd('.')}. "
+                + "Let the game write there, or name another folder with --data.",
+            fault);
 
     /// <summary>Calls the program that keeps the folder.</summary>
     /// <returns>Whether it has heard the call in that time.</returns>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Microsoft.Data.Sqlite;
 using SQLitePCL;
 
@@ -48,7 +49,8 @@ internal sealed class StoreFile : IDisposable
     public string Path { get; }
 
     /// <summary>Where a copy of it goes. Files carry the computer's time, whatever clock the world goes by.</summary>
-    public string NameAside() => $"{Path}.{TimeProvider.System.GetUtcNow():yyyyMMdd-HHmmss}";
+    public string NameAside() =>
+        string.Create(CultureInfo.InvariantCulture, $"{Path}.{TimeProvider.System.GetUtcNow():yyyyMMdd-HHmmss}");
 
     /// <summary>What whoever starts the server can do when the file is of no use.</summary>
     public IOException Explain(SqliteException fault) => fault.SqliteErrorCode switch

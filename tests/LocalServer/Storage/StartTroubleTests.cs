@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
 using Microsoft.Data.Sqlite;
@@ -63,6 +64,8 @@ public sealed class StartTroubleTests : IDisposable
     [Fact]
     public async Task A_game_that_knows_less_keeps_a_copy_of_the_world_first()
     {
+        // Whose years are counted otherwise finds the copy under the same date as everyone.
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("fa-IR");
         await (await StartAsync(Repository.Content)).DisposeAsync();
         long places = await CountPlacesAsync(Repository.Content);
 
