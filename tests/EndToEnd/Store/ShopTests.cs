@@ -232,6 +232,8 @@ public sealed class ShopTests
         void CheckPage()
         {
             Assert.Equal((true, "CHRISTMAS PACK"), (game.IsShown("FullScreenSalePanel"), game.Text("nameOfSale")));
+            Assert.Equal(("4,000", "Bonus shards: 4,000"),
+                (game.Text("FullScreenSalePanel/shards"), game.Text("FullScreenSalePanel/listKeeperRewards")));
             game.Click("FullScreenSalePanel/closeButton");
             game.Run(0.3f);
             Assert.False(game.IsShown("FullScreenSalePanel"));

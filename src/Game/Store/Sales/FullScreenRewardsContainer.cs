@@ -19,7 +19,7 @@ public sealed class FullScreenRewardsContainer : Component
 
     public void Init(Purchase purchase, PageInfo page, Sale sale)
     {
-        long bonus = purchase.GetBonusPremiumCurrency(sale);
+        long bonus = page.isBonusListed ? 0 : purchase.GetBonusPremiumCurrency(sale);
         shards.Text = SharedCostUtils.LargeValueFormat(purchase.GetPremiumCurrency() + bonus);
         shards.Colour = bonus > 0 ? TextUtils.purpleColor : TextUtils.mainColor;
         float scale = page.isDisplaySmallCurencyIcon ? SmallCurrency : 1;
@@ -34,14 +34,13 @@ public sealed class FullScreenRewardsContainer : Component
         ];
         slots.Object.SetActive(large.Count > 0);
         highlights.Fill(slots, slotTemplate, large, (slot, line) => slot.Init(line));
-        IEnumerable<RewardLine> rest =
-        [
-            .. PackContents.GetHighRoller(purchase),
-            .. all.Order(RewardKind.Currency).Where(line => line.Source is not Currency { Premium: true }),
-            .. RewardLines.ForAllies(purchase.Reward),
-            .. units.Concat(items).Except(large),
-        ];
-        rows.Fill(listKeeperRewards, bundleContents, rest, (row, line) => row.Init(line));
+        IEnumerable<RewardLine> highRoller = PackContents.GetHighRoller(purchase);
+        IEnumerable<RewardLine> currencies = all.Order(RewardKind.Currency).Where(line => line.Source is not Currency { Premium: true });
+        IEnumerable<RewardLine> caches = RewardLines.ForAllies(purchase.Reward);
+        IEnumerable<RewardLine> rest = page.isBonusListed
+            ? [.. PackContents.GetBonus(purchase, sale), .. caches, .. highRoller, .. units, .. currencies, .. items]
+            : [.. highRoller, .. currencies, .. caches, .. units, .. items];
+        rows.Fill(listKeeperRewards, bundleContents, rest.Except(large), (row, line) => row.Init(line));
     }
 
     protected override void HandleEnabled() => listView.ResetVertical(1);

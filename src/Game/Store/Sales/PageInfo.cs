@@ -44,6 +44,9 @@ public sealed record PageInfo
     /// <summary>So many chests of the pack stand out.</summary>
     public int LootBoxes { get; init; }
 
+    /// <summary>What the sale adds to the shards is a line of its own, as in the shop, and not part of their number.</summary>
+    public bool isBonusListed { get; init; }
+
     /// <summary>Shards come every day for some time.</summary>
     public bool isBoosterSale { get; init; }
 

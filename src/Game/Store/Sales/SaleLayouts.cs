@@ -6,7 +6,11 @@ namespace Solvane.Game.Store;
 internal static class SaleLayouts
 {
     /// <summary>All goods in a list, beside what they are worth.</summary>
-    private static readonly PageInfo list = new() { colourOfSaleName = TextUtils.mainColor, isYellowStickerLeft = true };
+    private static readonly PageInfo list = new()
+    {
+        colourOfSaleName = TextUtils.mainColor, isYellowStickerLeft = true, isBonusListed = true,
+    };
+
     private static readonly PageInfo quiet = list with { isYellowStickerLeft = false };
     private static readonly PageInfo oneUnit = list with { isSingleUnitSale = true };
     private static readonly PageInfo twoUnits = quiet with { isDoubleUnitSale = true };
