@@ -129,7 +129,7 @@ public sealed class ViewGearPanel : WindowPanel, IReusedPanel
         heroAwayHolder.SetActive(isOutOfReach);
         requiredLevel.SetActive(isLocked);
         requiredLevelValue.Text = GearTexts.Armory(GearCrafting.NeededArmory(gear));
-        atBestNote.SetActive(!isCrafting && gear.IsAtMaxLevel());
+        atBestNote.SetActive(!isCrafting && gear.IsAtMaxLevel() && !isOutOfReach);
         IReadOnlyList<Cost> costs = (isCrafting ? gear.GetCosts(0) : gear.GetLevelAt(gear.Level + 1)?.costs) ?? [];
         materials.Fill(materialSlots, materialTemplate, isOutOfReach ? [] : costs, (slot, cost) => slot.Init(cost));
         bool isAffordable = costs.All(GearMaterialSlot.IsMet);
