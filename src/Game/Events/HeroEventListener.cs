@@ -11,11 +11,11 @@ public sealed class HeroEventListener(Component owner) : SystemEventListener(own
     private void OnHeroEvent(object? sender, HeroEventArgs args)
     {
         if (args is HeroLevelUpEventArgs levelUp)
-            Owner.Schedule(nameof(HeroEventListener), SecondsForItsCause, () => Show(levelUp.newLevel));
+            Owner.Schedule(nameof(HeroEventListener), SecondsForItsCause, () => Show(levelUp));
     }
 
-    private static void Show(int level) => UIController.ShowWhenFree<HeroLevelUpPanel>(
-        window => window.Init(level),
+    private static void Show(HeroLevelUpEventArgs levelUp) => UIController.ShowWhenFree<HeroLevelUpPanel>(
+        window => window.Init(levelUp.newLevel, levelUp.prevLevel),
         // While other windows were open, an enemy may have taken the hero.
         isNeeded: _ => !UIController.IsTutorialInProgress() && Player.GetCurrentHero() != null,
         ActivityDuplicateBehaviour.Replace,
