@@ -15,8 +15,8 @@ public sealed class HeroMainFacilityPanel : Component
 
     public void Init(Hero hero)
     {
-        heroSkillsCounter.SetValue(hero.GetAvailableGeneralSkillPoints());
-        invaderSkillsCounter.SetValue(hero.GetAvailableMonsterSkillPoints());
+        heroSkillsCounter.SetWholeValue(hero.GetAvailableGeneralSkillPoints());
+        invaderSkillsCounter.SetWholeValue(hero.GetAvailableMonsterSkillPoints());
         Player player = Player.GetCurrentPlayer()!;
         status.Text = DescribePlace(player);
         SpriteResourceUtils.SetBundleSprite(player.GetHeroMarch() == null ? "hero_status_home" : "hero_status_deployed", statusIcon);

@@ -117,8 +117,8 @@ public sealed class CityHeroOverviewPanel : Component
         int general = hero?.GetAvailableGeneralSkillPoints() ?? 0;
         int invader = hero?.GetAvailableMonsterSkillPoints() ?? 0;
         shineOverlay.SetActive(general > 0 || invader > 0);
-        generalSkillPoints.SetValue(general);
-        invaderSkillPoints.SetValue(invader);
+        generalSkillPoints.SetWholeValue(general);
+        invaderSkillPoints.SetWholeValue(invader);
     }
 
     /// <summary>A hero who cannot lead is grey, with a sign that says why.</summary>

@@ -31,6 +31,13 @@ public sealed class CountBadge : Component
         UIRect!.SetSize(Axis.Horizontal, UIRect.Rect.Height * (isLong ? LongWidth : 1));
     }
 
+    /// <summary>Tells the number however large it is, as of points that the player can spend.</summary>
+    public void SetWholeValue(long value)
+    {
+        SetValue(value);
+        text.Text = SharedTextUtils.ToString(value);
+    }
+
     /// <summary>Without its number the badge is a plain dot.</summary>
     public void SetTextActive(bool active) => text.Object.SetActive(active);
 

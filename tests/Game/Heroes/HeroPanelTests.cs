@@ -88,12 +88,14 @@ public sealed class HeroPanelTests : IDisposable
     }
 
     [Fact]
-    public void A_hero_of_the_last_level_is_promised_no_next_one()
+    public void A_hero_of_the_last_level_reads_of_all_points_to_spend_and_is_promised_no_next_level()
     {
         Hero hero = Player.GetCurrentHero()!;
         hero.SetXpWithoutLevelUp(hero.GetLevelXp(hero.GetMaxLevel()));
         game.Click("heroButton");
         game.Run(0.5f);
+        Assert.True(hero.GetAvailableGeneralSkillPoints() > 99);
+        Assert.Equal($"{hero.GetAvailableGeneralSkillPoints()}", game.Text("heroSkillsCounter"));
         game.Click("addheroXPButton");
         game.Run(0.5f);
         Assert.True(game.IsShown("atHighestLevel"));
