@@ -25,7 +25,7 @@ public sealed record OfflineAttacks(
         return attacks.Count == 0 ? null : new OfflineAttacks(
             attacks.Count,
             attacks.Count(attack => CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(attack.source, attack.outcome).IsVictory()),
-            Math.Max(0, attacks.Sum(attack => attack.combatResult.defender!.GetTotalDeaths()) - wounded),
+            Math.Max(0, attacks.Sum(attack => attack.combatResult.defender!.GetLosses()) - wounded),
             wounded,
             CountOwn(player, [.. attacks.SelectMany(attack => attack.combatResult.defender!.troopData)]),
             attacks.Where(attack => attack.citySubtype != City.OutpostSubtype).Sum(attack => attack.cityDamage ?? 0),
@@ -40,8 +40,8 @@ public sealed record OfflineAttacks(
 
     private static long? CountOwn(Player player, List<MarchTroopCombatData> defenders)
     {
-        long all = defenders.Sum(troops => troops.GetTotalDeaths());
-        long own = defenders.Where(troops => troops.playerUid == player.UniqueId).Sum(troops => troops.GetTotalDeaths());
+        long all = defenders.Sum(troops => troops.GetLosses());
+        long own = defenders.Where(troops => troops.playerUid == player.UniqueId).Sum(troops => troops.GetLosses());
         return own < all ? own : null;
     }
 

@@ -23,13 +23,15 @@ public sealed class HomeNewsTests : IDisposable
     {
         string dead = $"dead_defender_unit_tier_1_light_infantry_{game.Player.UniqueId}=40";
         AddAttack(200, $"{dead} saved_defender_unit_tier_1_light_infantry=15 city_subtype=home city_damage=300 currency_currency5=100");
-        AddAttack(210, "outcome=2 currency_currency4=7 currency_currency5=50 city_subtype=outpost city_damage=70");
+        // Four of the ten stand again, and nobody finds them in the medical bay.
+        string wall = $"dead_defender_unit_tier_0_defense_{game.Player.UniqueId}=10 saved_defender_unit_tier_0_defense=4";
+        AddAttack(210, $"{wall} outcome=2 currency_currency4=7 currency_currency5=50 city_subtype=outpost city_damage=70");
         AddAttack(90, "currency_currency5=1000");
         AddAttack(220, "currency_currency5=1000").Read = true;
 
         OfflineAttacks attacks = OfflineAttacks.Of(game.Player)!;
 
-        Assert.Equal((2, 1, 25, 15, 300), (attacks.Count, attacks.Won, attacks.Dead, attacks.Wounded, attacks.CityDamage));
+        Assert.Equal((2, 1, 25 + 6, 15, 300), (attacks.Count, attacks.Won, attacks.Dead, attacks.Wounded, attacks.CityDamage));
         Assert.True(attacks.HasLackedBeds);
         Assert.Equal([("currency4", 7), ("currency5", 150)], attacks.ResourcesLost.Select(one => (one.subtype, one.Quantity)).Order());
     }

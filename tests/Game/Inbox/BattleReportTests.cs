@@ -140,6 +140,18 @@ public sealed class BattleReportTests : IDisposable
     }
 
     [Fact]
+    public void Defenses_that_stand_again_are_neither_dead_nor_wounded()
+    {
+        Notification record = Find("attacked");
+        Add(record, $"dead_defender_unit_tier_0_defense_{game.Player.UniqueId}", "100");
+        Add(record, "saved_defender_unit_tier_0_defense", "30");
+        Add(record, "saved_defender_unit_tier_1_light_infantry", "250");
+
+        var fight = CombatDisplayData.Of((CombatMarchNotification)new NotificationParser().Create(record));
+        Assert.StartsWith("Dead: 130, wounded: 250", CombatMarchNotificationComponent.DescribeLosses(fight), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void Beside_the_losses_stands_whether_the_own_hero_has_fallen()
     {
         string fallen = LanguageContext.GetText("your_hero_fallen_text");

@@ -33,7 +33,7 @@ public static class BattleAdvice
             return true;
         bool isSaving = IsAtHome(fight) || (fight.locationSubtype != null && SharedMarchDefines.NPCDeadToHospital);
         return isSaving && GetArmy(fight, isEnemy: false).GetByOwner(GetPlayerUid(fight, isEnemy: false)) is { } own
-            && CountTroops(own.deadUnits) > CountTroops(own.savedUnits);
+            && own.deadUnits.CountTroops() > own.savedUnits.CountTroops();
     }
 
     private static IEnumerable<string> ListKeys(CombatDisplayData fight)
@@ -58,6 +58,4 @@ public static class BattleAdvice
         Player.GetCurrentPlayer(), fight.destinationX, fight.destinationY, fight.targetOwnerUid) != null;
 
     private static bool IsAtHome(CombatDisplayData fight) => fight is { source: NotificationSource.Attacked, citySubtype: not null };
-
-    private static long CountTroops(IEnumerable<Unit> units) => units.Where(unit => !unit.IsDefenseUnit()).Sum(unit => unit.Quantity);
 }

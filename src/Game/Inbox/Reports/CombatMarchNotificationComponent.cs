@@ -111,10 +111,10 @@ public static class CombatMarchNotificationComponent
     {
         MarchArmy army = GetArmy(fight, isEnemy: false);
         long viewer = Player.GetCurrentPlayer()?.UniqueId ?? 0;
-        string losses = DescribeLosses(army.GetTotalDeaths(), fight.wounded);
+        string losses = DescribeLosses(army.GetLosses(), fight.wounded);
         return army.GetTotalDeaths() > 0 && army.troopData.Exists(troops => troops.playerUid != viewer)
             && (IsLeader(fight) || army.GetByOwner(viewer) != null)
-            ? LanguageContext.GetText(OwnLosses, losses, TextUtils.DisplayShortenedValue(army.GetByOwner(viewer)?.GetTotalDeaths() ?? 0))
+            ? LanguageContext.GetText(OwnLosses, losses, TextUtils.DisplayShortenedValue(army.GetByOwner(viewer)?.GetLosses() ?? 0))
             : losses;
     }
 

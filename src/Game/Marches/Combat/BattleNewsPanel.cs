@@ -65,7 +65,7 @@ public sealed class BattleNewsPanel : WindowPanel
         if (fights.Count == 0)
             return;
         long wounded = fights.Sum(one => one.wounded);
-        long lost = fights.Sum(one => CombatMarchNotificationComponent.GetArmy(one, isEnemy: false).GetTotalDeaths());
+        long lost = fights.Sum(one => CombatMarchNotificationComponent.GetArmy(one, isEnemy: false).GetLosses());
         adviceText.Text = LanguageContext.GetText(
             OthersKey, fights.Count, fights.Count(IsLost), CombatMarchNotificationComponent.DescribeLosses(lost, wounded));
         adviceText.Object.SetActive(true);

@@ -97,8 +97,7 @@ public partial class City
     }
 
     /// <summary>How many of those who lie there now have to make room for these, and are lost.</summary>
-    public long CountDisplaced(IEnumerable<Unit> saved) => Math.Max(0,
-        saved.Where(unit => !unit.IsDefenseUnit()).Sum(unit => unit.Quantity) - CountFreeBeds());
+    public long CountDisplaced(IEnumerable<Unit> saved) => Math.Max(0, saved.CountTroops() - CountFreeBeds());
 
     public bool HasInjuredUnits() => Hospitals.Any(structure => structure.units.Count > 0);
 

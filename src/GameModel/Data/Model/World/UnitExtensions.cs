@@ -20,6 +20,9 @@ public static class UnitExtensions
         return count;
     }
 
+    /// <summary>How many of them can march: defenses stay on the wall.</summary>
+    public static long CountTroops(this IEnumerable<Unit> units) => units.Where(unit => !unit.IsDefenseUnit()).Sum(unit => unit.Quantity);
+
     public static long GetTotalPower(this List<Unit> units)
     {
         long power = 0;

@@ -51,6 +51,9 @@ public sealed class MarchArmy(MarchHero? hero = null)
 
     public long GetTotalDeaths() => troopData.Sum(troops => troops.GetTotalDeaths());
 
+    /// <inheritdoc cref="MarchTroopCombatData.GetLosses"/>
+    public long GetLosses() => troopData.Sum(troops => troops.GetLosses());
+
     public long GetChampionPower() => hero?.GetPower() ?? 0;
 
     /// <summary>What a player has lost, together with what the side's hero and carriers have.</summary>

@@ -11,7 +11,7 @@ public sealed class MarchTroopCombatData(long playerUid)
 
     public readonly List<Unit> deadUnits = [];
 
-    /// <summary>Troops that went to the hospital instead of dying.</summary>
+    /// <summary>Troops that went to the hospital instead of dying, and defenses that were repaired at once.</summary>
     public readonly List<Unit> savedUnits = [];
 
     public string? playerName;
@@ -27,6 +27,9 @@ public sealed class MarchTroopCombatData(long playerUid)
     public long GetDeaths(string unitSubtype) => deadUnits.GetCount(unitSubtype);
 
     public long GetTotalDeaths() => deadUnits.GetTotalCount();
+
+    /// <summary>The dead and the wounded. Defenses that stand again are neither.</summary>
+    public long GetLosses() => GetTotalDeaths() - (GetSavedTroops() - savedUnits.CountTroops());
 
     public long GetSavedTroops() => savedUnits.GetTotalCount();
 

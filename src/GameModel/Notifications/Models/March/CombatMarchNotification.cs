@@ -81,7 +81,7 @@ public class CombatMarchNotification(Notification notification) : MarchNotificat
     /// How many of the defender's side can be healed. The report names the defender's own; allies who have fallen for a city are brought to
     /// theirs, in older reports all of them.
     /// </summary>
-    public long CountWoundedDefenders() => savedDefenderUnits.GetTotalCount() + (targetMarchId != null ? 0 : combatResult.savedAllies
+    public long CountWoundedDefenders() => savedDefenderUnits.CountTroops() + (targetMarchId != null ? 0 : combatResult.savedAllies
         ?? combatResult.defender.troopData.Where(troops => troops.playerUid != targetOwnerUid).Sum(troops => troops.GetTotalDeaths()));
 }
 
