@@ -10,8 +10,11 @@ public sealed class AllianceLogPanel : WindowPanel
     {
         this.Listen(hub => hub.NotificationEvent, (_, args) =>
         {
-            if (args is SingleNotificationEventArgs { eventType: NotificationEventType.Added, notification: { } added }
-                && entries.Add(added))
+            if (args is not SingleNotificationEventArgs { notification: { } entry })
+                return;
+            if (args.eventType == NotificationEventType.Removed)
+                entries.Remove(entry);
+            else if (args.eventType == NotificationEventType.Added && entries.Add(entry))
                 MarkAsRead();
         });
         this.CloseWithoutAlliance();

@@ -6,11 +6,6 @@ namespace Solvane.LocalServer.World;
 /// </summary>
 internal static class Inbox
 {
-    /// <summary>
-    /// The news under each tab that are kept for later starts of the game. A day of marches must not push an invitation out.
-    /// </summary>
-    public const int Room = 150;
-
     /// <summary>Nobody reads those of neighbours.</summary>
     private const int RoomOfNeighbours = 20;
 
@@ -77,15 +72,6 @@ internal static class Inbox
         return report.Write(type, source, (player.notifications.Max(one => (long?)one.Id) ?? 0) + 1, TimerManager.GetServerTimeSeconds());
     }
 
-    /// <summary>Lets go of the oldest under the newest one's tab, but never of what still holds something for the player.</summary>
-    private static void MakeRoom(Player player)
-    {
-        int room = Neighbours.IsNeighbour(player.UniqueId) ? RoomOfNeighbours : Room;
-        if (player.notifications.Count <= room)
-            return;
-        NotificationCategory tab = parser.GetCategory(player.notifications[^1]);
-        List<Notification> together = player.notifications.FindAll(entry => parser.GetCategory(entry) == tab);
-        Notification[] old = [.. together.Where(entry => entry.Reward == null).Take(together.Count - room)];
-        player.notifications.RemoveAll(old.Contains);
-    }
+    private static void MakeRoom(Player player) =>
+        InboxRoom.Make(player, parser, Neighbours.IsNeighbour(player.UniqueId) ? RoomOfNeighbours : InboxRoom.OfTab);
 }

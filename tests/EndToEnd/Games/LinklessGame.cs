@@ -318,11 +318,8 @@ internal sealed partial class LinklessGame : IDisposable
 
     private IEnumerable<string> CompareInbox(List<Notification> inbox)
     {
-        // Who starts the game again finds the newest entries, and of the older ones what can still be taken.
-        JsonData server = Ask("inbox")!;
-        HashSet<long> known = [.. server.Items.Select(one => (long)one!["id"]), .. inbox.TakeLast(Inbox.Room / 2).Select(one => one.Id)];
-        IEnumerable<JsonData?> client = inbox.Where(one => known.Contains(one.Id)).Select(one => JsonData.Parse(one.ToJson()));
-        return JsonDifference.Find(Sort(server.Items), Sort(client), ".notifications").Select(one => one.ToString());
+        IEnumerable<JsonData?> client = inbox.Select(one => JsonData.Parse(one.ToJson()));
+        return JsonDifference.Find(Sort(Ask("inbox")!.Items), Sort(client), ".notifications").Select(one => one.ToString());
 
         // The server learns later what ended for a player who was away, and the client sorts by time.
         static JsonData Sort(IEnumerable<JsonData?> entries) =>

@@ -1,3 +1,4 @@
+using Solvane.LocalServer.World;
 using Xunit.Abstractions;
 
 namespace Solvane.Tests.EndToEnd;
@@ -82,6 +83,24 @@ public sealed class AMonthTests(ITestOutputHelper output)
         game.PassTo(game.Now + Hour);
 
         Assert.Equal(before + 5, Player.GetHome()!.GetTotalUnitCount());
+        Assert.Empty(game.FindDifferences());
+    }
+
+    [Fact]
+    public void A_game_that_is_never_closed_keeps_the_same_news_as_its_server()
+    {
+        using var game = new LinklessGame();
+        long uid = Player.UniqueId;
+        for (int day = 0; day < 3; day++)
+        {
+            game.Do((store, world) => world.Visit(store, uid, player =>
+            {
+                for (int news = 0; news < 100; news++)
+                    Inbox.Tell(store, player, NotificationType.Misc, NotificationSource.DroneReady, new Report());
+            }));
+        }
+
+        Assert.Equal(InboxRoom.OfTab, Player.notifications.Count(one => one.GetSource() == NotificationSource.DroneReady));
         Assert.Empty(game.FindDifferences());
     }
 

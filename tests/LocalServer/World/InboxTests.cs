@@ -8,7 +8,7 @@ public sealed class InboxTests : ServedWorld
     [Fact]
     public async Task The_newest_entries_are_there_after_a_restart_as_they_were_left()
     {
-        Visit(Mira, player => Tell(player, Inbox.Room));
+        Visit(Mira, player => Tell(player, InboxRoom.OfTab));
         Visit(Mira, player => player.notifications[5].Read = true);
         Visit(Mira, player => player.notifications[6]["source"] = "drone_returned");
         Visit(Mira, player => Tell(player, 2));
@@ -17,7 +17,7 @@ public sealed class InboxTests : ServedWorld
 
         Visit(Mira, player =>
         {
-            Assert.Equal(Enumerable.Range(3, Inbox.Room).Select(id => (long)id), player.notifications.Select(one => one.Id));
+            Assert.Equal(Enumerable.Range(3, InboxRoom.OfTab).Select(id => (long)id), player.notifications.Select(one => one.Id));
             Assert.Equal(6, player.notifications.Single(one => one.Read).Id);
             Assert.Equal(7, player.notifications.Single(one => one["source"] == "drone_returned").Id);
         });
@@ -28,8 +28,8 @@ public sealed class InboxTests : ServedWorld
     {
         Inbox.Leave(player, NotificationType.March, NotificationSource.Attacked,
             new Report().Add(NotificationWords.Intent, (int)MarchIntent.AttackPlayerRaid));
-        Tell(player, Inbox.Room + 1);
-        Assert.Equal([1, .. Enumerable.Range(3, Inbox.Room).Select(id => (long)id)], player.notifications.Select(one => one.Id));
+        Tell(player, InboxRoom.OfTab + 1);
+        Assert.Equal([1, .. Enumerable.Range(3, InboxRoom.OfTab).Select(id => (long)id)], player.notifications.Select(one => one.Id));
     });
 
     [Theory]

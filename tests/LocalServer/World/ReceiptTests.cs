@@ -41,7 +41,7 @@ public sealed class ReceiptTests : MarchWorld
         await CallAsync(Mira, $"/player/purchase?purchase_subtype=shards_500&receipt_type=test&receipt={{\"TransactionID\":\"{paid}\"}}");
         Visit(Mira, player =>
         {
-            for (int i = 0; i <= Inbox.Room; i++)
+            for (int i = 0; i <= InboxRoom.OfTab; i++)
                 Inbox.Tell(player, NotificationType.Misc, NotificationSource.DroneReady, new Report(), (_, data) => data);
         });
 

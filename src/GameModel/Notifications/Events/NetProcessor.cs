@@ -117,6 +117,8 @@ public sealed class NetProcessor
         Question.NoteChange();
         processor.AddNotification(notificationEvent.GetNotification()!);
         DoAsOf(notificationEvent.GetSentTime(), () => processor.HandleNotification(sender, notificationEvent));
+        if (Player.GetCurrentPlayer() is { } player && GameClient.Session?.GetNotificationParser() is { } parser)
+            InboxRoom.Make(player, parser);
     }
 
     /// <summary>However late it is heard, it has happened when the server did it: behind what had ended and begun by then.</summary>

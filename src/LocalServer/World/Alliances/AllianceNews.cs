@@ -3,9 +3,6 @@ namespace Solvane.LocalServer.World;
 /// <summary>Tells the members of an alliance what happens in it.</summary>
 internal static class AllianceNews
 {
-    /// <summary>The entries that an alliance's own log keeps.</summary>
-    private const int Room = 100;
-
     internal const string HelpRequests = "help_requests";
 
     private const string CacheXp = "cache_xp";
@@ -43,7 +40,7 @@ internal static class AllianceNews
         if (alliance < 1)
             return;
         store.Notifications.Write(AllianceRegister.Kind, alliance, (long)notification["id"], notification.ToJson());
-        store.Notifications.KeepNewest(AllianceRegister.Kind, alliance, Room);
+        store.Notifications.KeepNewest(AllianceRegister.Kind, alliance, InboxRoom.OfAlliance);
     }
 
     /// <summary>Tells all members of the visited player's alliance something, the player included, and others whom it concerns.</summary>

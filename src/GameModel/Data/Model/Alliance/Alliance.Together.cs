@@ -38,6 +38,12 @@ public partial class Alliance
     {
         notifications.Add(notification);
         SharedPlayerUtils.GetServiceNoErrors<IAllianceService>()?.FireNotificationEvent(notification);
+        if (notifications.Count <= InboxRoom.OfAlliance)
+            return;
+        Notification oldest = notifications[0];
+        notifications.RemoveAt(0);
+        oldest.category = NotificationCategory.Alliance;
+        SharedPlayerUtils.Raise(hub => hub.InvokeNotificationEvent(SingleNotificationEventArgs.CreateRemoved(oldest)));
     }
 
     /// <summary>What a player has asked for, as long as nobody has answered.</summary>
