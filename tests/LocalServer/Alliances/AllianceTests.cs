@@ -29,14 +29,18 @@ public sealed class AllianceTests : AllianceWorld
         Assert.Equal((int)Error.LookupNotFound, (int)(await CallAsync(Joel, $"/alliance/lookup?lookup_uid={Alliance}"))["error"]);
     }
 
-    [Fact]
-    public async Task Only_allies_learn_how_far_a_hero_has_come()
+    /// <summary>Whoever attacks has to know whether the hero can be captured.</summary>
+    [Theory]
+    [InlineData(Hero.HeroCaptureLevel - 1, Hero.HeroCaptureLevel - 1)]
+    [InlineData(Hero.HeroCaptureLevel + 10, Hero.HeroCaptureLevel)]
+    public async Task Only_allies_learn_how_far_a_hero_has_come(int level, int shown)
     {
-        Visit(Joel, player => player.GetHero()!.SetXpWithoutLevelUp(700));
-        Assert.Null(await LookAsync());
+        Hero hero = Read(Joel, player => player.GetHero()!);
+        Visit(Joel, player => player.GetHero()!.SetXpWithoutLevelUp(hero.GetLevelXp(level)));
+        Assert.Equal(hero.GetLevelXp(shown), await LookAsync());
         await FoundAsync();
         await TakeInAsync();
-        Assert.Equal(700, await LookAsync());
+        Assert.Equal(hero.GetLevelXp(level), await LookAsync());
 
         async Task<long?> LookAsync()
         {

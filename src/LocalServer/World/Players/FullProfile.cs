@@ -13,6 +13,8 @@ internal static class FullProfile
             profile["_toplist_position"] = call.Store.People.FindPlace(realm, (long)player[WireWords.Uid]);
         if (IsFriendly(call, player))
             AddTroops(profile, player);
+        else
+            AddExperience(profile, player, call.World.Design);
         return profile;
     }
 
@@ -48,6 +50,21 @@ internal static class FullProfile
         (long)player[WireWords.Uid] == call.Player
         || (player.GetAlliance() is var alliance and > 0
             && call.Store.Documents.Read(WireWords.Player, call.Player)?.GetAlliance() == alliance);
+
+    /// <summary>Enemies learn whether they could capture the hero, but not how far it has come since.</summary>
+    private static void AddExperience(JsonData profile, JsonData player, GameDesign design)
+    {
+        long needed = design.Documents.GetMold<HeroMold>(Hero.DefaultHeroSubtype)!.levels![Hero.HeroCaptureLevel]!.xp_required;
+        foreach ((JsonData? shown, JsonData? hero) in ListHeroes(profile).Zip(ListHeroes(player)))
+        {
+            // Of prisoners all is told.
+            if (!shown!.Contains("xp"))
+                shown["xp"] = Math.Min(needed, hero!["xp"].GetLong(warn: false));
+        }
+    }
+
+    private static IEnumerable<JsonData?> ListHeroes(JsonData player) => player["cities"]!.Items
+        .SelectMany(city => city!["structures"]?.Items ?? []).SelectMany(structure => structure![WireWords.Heroes]?.Items ?? []);
 
     /// <summary>Allies know who stands in each other's cities, and the hero also while it is on its way.</summary>
     private static void AddTroops(JsonData profile, JsonData player)
