@@ -38,7 +38,7 @@ public sealed partial class GameWorld
         NeighbourGrowth.Expect(store);
         NeighbourSupport.Greet(store, playerUid);
         // What has happened until now is in the document, so there is nothing to tell.
-        string[] delivered = [];
+        JsonData[] delivered = [];
         var later = new List<Action>();
         Visit(store, playerUid, player => Greet(store, player, later, out delivered), (_, data) => data);
         later.ForEach(visit => visit());
@@ -93,7 +93,7 @@ public sealed partial class GameWorld
     }
 
     /// <summary>The client asks for texts in its player's language, and has fetched only those of its device's.</summary>
-    private ServerReply Greet(StoreChange store, Player player, List<Action> later, out string[] delivered)
+    private ServerReply Greet(StoreChange store, Player player, List<Action> later, out JsonData[] delivered)
     {
         if (PlayerLanguages.Get(store, player.UniqueId) is { } language)
             player.Language = language;

@@ -119,18 +119,23 @@ public sealed class PurchaseTests : PlayedTests
         game.Restart(60, () => game.Server.Change(store => game.Server.World.Visit(store, uid, player =>
         {
             JsonData goods = MoldManager.Get()!.FindMold<PurchaseMold>(Pack)!.reward!.Write(MoldManager.Get());
+            // An offer has doubled them.
+            goods["currencies"]![0]![WireWords.Quantity] = 2 * Shards;
             Inbox.Tell(store, player, NotificationType.Misc, NotificationSource.Purchase, new Report()
                 .Add(NotificationWords.PurchaseSubtype, Pack).Give(goods, RewardSource.Purchase));
         })));
         game.Until(() => game.IsShown("ShopPurchaseCompletePanel"));
-        Assert.Equal(before + Shards, Owned());
+        Assert.Equal(before + (2 * Shards), Owned());
+        List<Label> labels = [];
+        game.Find("ShopPurchaseCompletePanel").GetAll(labels);
+        Assert.Contains(labels, label => label.Text == "1,000 Shards");
         game.EnterCity();
 
         game.Restart();
         game.EnterCity();
         game.Run(1);
         Assert.False(game.IsShown("ShopPurchaseCompletePanel"));
-        Assert.Equal(before + Shards, Owned());
+        Assert.Equal(before + (2 * Shards), Owned());
     }
 
     /// <summary>The first payment has not been heard of here, so the player tries once more.</summary>

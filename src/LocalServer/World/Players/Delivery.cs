@@ -23,19 +23,28 @@ internal static class Delivery
     }
 
     /// <summary>
-    /// Gives the player what their client has not taken, because the game ended before it could. Returns what was bought.
+    /// Gives the player what their client has not taken, because the game ended before it could. Returns what was bought, with the goods
+    /// that came: an offer may have added to them.
     /// </summary>
-    public static string[] Finish(Player player)
+    public static JsonData[] Finish(Player player)
     {
         Notification[] open = [.. player.notifications.Where(one => one.Reward != null && one.RewardSource == (int)RewardSource.Purchase)];
+        JsonData[] bought =
+        [
+            .. open.Where(one => one.GetData(NotificationWords.PurchaseSubtype) != null).Select(one => new JsonData
+            {
+                [WireWords.Subtype] = one.GetData(NotificationWords.PurchaseSubtype),
+                ["reward"] = one.rewardMold?.Write(MoldManager.Get()),
+            }),
+        ];
         foreach (Notification entry in open)
             new CollectNotificationRewardTask(entry.Id, purchaseSubtype: null).Simulate();
-        return [.. open.Select(one => one.GetData(NotificationWords.PurchaseSubtype)).OfType<string>()];
+        return bought;
     }
 
     /// <summary>Lets the client thank for it, as it would have done then.</summary>
-    public static void Announce(StoreChange store, long player, string[] purchases) => Array.ForEach(purchases, subtype =>
-        store.Events.Add(player, WireWords.PlayerPurchase, new JsonData { ["purchase"] = new JsonData { [WireWords.Subtype] = subtype } }));
+    public static void Announce(StoreChange store, long player, JsonData[] purchases) => Array.ForEach(purchases, purchase =>
+        store.Events.Add(player, WireWords.PlayerPurchase, new JsonData { ["purchase"] = purchase }));
 
     /// <summary>The goods with what an offer adds: more premium currency, and as much more of what regular customers get.</summary>
     private static JsonData Multiply(RewardMold goods, double multiplier)
