@@ -67,8 +67,8 @@ public sealed class EventTable(Sql sql, Func<long> now, HashSet<long> touched)
         sql.First("SELECT COALESCE(MAX(id), 0) FROM events WHERE player = $1", row => row.GetInt64(0), player);
 
     /// <summary>
-    /// Forgets all but the newest. Others can make things happen without end while a player is away, and one more is kept than may be missed,
-    /// so that it shows. The loss of an account is also told to those who load anew.
+    /// Forgets all but the newest. Others can make things happen without end while a player is away, and one more is kept than may be
+    /// missed, so that it shows. The loss of an account is also told to those who load anew.
     /// </summary>
     internal void DropMissed(long player, int kept) => sql.Run(
         """

@@ -33,7 +33,8 @@ public sealed class AllianceOfferTests
         game.Server.RefuseAll();
         game.Wait(2);
         Assert.Equal(["/alliance/recommend"], game.Server.Sent);
-        game.Server.Reply("""{"results": [{"uid": 5, "name": "Night", "realm": 1, "status": 2, "_members_count": 1, "max_members": 50}]}""");
+        game.Server.Reply(
+            """{"results": [{"uid": 5, "name": "Night", "realm": 1, "status": 2, "_members_count": 1, "max_members": 50}]}""");
         game.Run(0.5f);
         game.Player.realmUID.SetUniqueId(region);
 

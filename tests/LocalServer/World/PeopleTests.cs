@@ -17,7 +17,9 @@ public sealed class PeopleTests : IDisposable
             Assert.Equal((true, false, true), (people.IsTaken("МИРА", 1), people.IsTaken("мира", 2), people.IsTaken("joel", 2)));
             Assert.Equal((true, true, false), (people.IsTaken("2030", 1), people.IsTaken("player#7", 1), people.IsTaken("Route 66", 1)));
             // Nobody passes for somebody else by letters that cannot be seen.
-            Assert.All(["Jo\u200Del", "Joel\uFE0F", "Joel\uFFFE", "Joel\u00A0the Elder", "Player#\u31647"], name => Assert.True(people.IsTaken(name, 1)));
+            Assert.All(
+                ["Jo\u200Del", "Joel\uFE0F", "Joel\uFFFE", "Joel\u00A0the Elder", "Player#\u31647"],
+                name => Assert.True(people.IsTaken(name, 1)));
             // The same with letters that only look like those of the name: a capital "i", and Cyrillic ones.
             Assert.All(["JoeI", "J\u043Eel", "PIayer#7"], name => Assert.True(people.IsTaken(name, 1)));
             Assert.All(["Joey", "Miro", "Mup"], name => Assert.False(people.IsTaken(name, 1)));

@@ -44,8 +44,8 @@ public static class PublicProfile
         shown["cities"] = JsonData.NewArray((player["cities"]?.Items ?? []).Select(city =>
         {
             JsonData one = Pick(city!, shownOfCity);
-            IReadOnlyList<JsonData?> structures = city!["structures"]?.Items ?? [];
-            one["structures"] = JsonData.NewArray(structures.Select(structure => DescribeStructure(structure!, (long)player[WireWords.Uid])));
+            one["structures"] = JsonData.NewArray(
+                (city!["structures"]?.Items ?? []).Select(structure => DescribeStructure(structure!, (long)player[WireWords.Uid])));
             return one;
         }));
         shown["marches"] = JsonData.NewArray((player["marches"]?.Items ?? []).Select(march => DescribeMarch(march!)));
@@ -69,11 +69,13 @@ public static class PublicProfile
         JsonData shown = Pick(structure, shownOfStructure);
         if (structure[WireWords.Heroes] is { } heroes)
         {
-            shown[WireWords.Heroes] = JsonData.NewArray(heroes.Items.Select(
-                hero => Pick(hero!, hero!["owner"].GetLong(warn: false) is > 0 and var owner && owner != player ? shownOfPrisoner : shownOfHero)));
+            shown[WireWords.Heroes] = JsonData.NewArray(
+                heroes.Items.Select(hero => Pick(hero!, IsPrisoner(hero!) ? shownOfPrisoner : shownOfHero)));
         }
 
         return shown;
+
+        bool IsPrisoner(JsonData hero) => hero["owner"].GetLong(warn: false) is > 0 and var owner && owner != player;
     }
 
     /// <summary>Clients draw a march where one of its grids is in view, so none may be missing.</summary>
