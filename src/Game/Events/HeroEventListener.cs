@@ -11,11 +11,11 @@ public sealed class HeroEventListener(Component owner) : SystemEventListener(own
     private void OnHeroEvent(object? sender, HeroEventArgs args)
     {
         if (args is HeroLevelUpEventArgs levelUp)
-            Owner.Schedule(nameof(HeroEventListener), SecondsForItsCause, () => Show(levelUp));
+            Owner.Schedule(nameof(HeroEventListener), SecondsForItsCause, () => Show(levelUp.newLevel));
     }
 
-    private static void Show(HeroLevelUpEventArgs levelUp) => UIController.ShowWhenFree<HeroLevelUpPanel>(
-        window => window.Init(levelUp.newLevel, levelUp.prevLevel),
+    private static void Show(int level) => UIController.ShowWhenFree<HeroLevelUpPanel>(
+        window => window.Init(level),
         // While other windows were open, an enemy may have taken the hero.
         isNeeded: _ => !UIController.IsTutorialInProgress() && Player.GetCurrentHero() != null,
         ActivityDuplicateBehaviour.Replace,

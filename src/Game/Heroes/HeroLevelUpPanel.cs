@@ -38,9 +38,7 @@ public sealed class HeroLevelUpPanel : WindowPanel
 
     public override bool BlockInput => true;
 
-    /// <param name="newLevel">What the hero has reached.</param>
-    /// <param name="oldLevel">Where it stood: much experience brings several levels at once. Null for the level before.</param>
-    public void Init(int newLevel, int? oldLevel = null)
+    public void Init(int newLevel)
     {
         if (Player.GetCurrentHero() is not { } hero)
         {
@@ -49,7 +47,7 @@ public sealed class HeroLevelUpPanel : WindowPanel
         }
 
         HeroLevelMold?[] levels = MoldManager.Get()?.GetMold<HeroMold>(Hero.DefaultHeroSubtype)?.levels ?? [];
-        HeroLevelMold previous = levels.ElementAtOrDefault(oldLevel ?? newLevel - 1) ?? new HeroLevelMold();
+        HeroLevelMold previous = levels.ElementAtOrDefault(newLevel - 1) ?? new HeroLevelMold();
         HeroLevelMold current = levels.ElementAtOrDefault(newLevel) ?? previous;
         headerText.Text = LanguageContext.GetText("hero_level_up");
         levelText.Text = TextUtils.Level(newLevel);

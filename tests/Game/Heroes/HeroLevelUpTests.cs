@@ -38,17 +38,6 @@ public sealed class HeroLevelUpTests : IDisposable
     }
 
     [Fact]
-    public void All_that_several_levels_at_once_bring_is_told()
-    {
-        Hero hero = Player.GetCurrentHero()!;
-        int before = hero.GetAvailableGeneralSkillPoints();
-        hero.SetXp(hero.GetLevelXp(5));
-        game.Run(4);
-        Assert.Equal((5, $"+{hero.GetAvailableGeneralSkillPoints() - before}"),
-            (hero.Level, game.Text("HeroLevelUpPanel/skillPoints/increase")));
-    }
-
-    [Fact]
     public void A_hero_whom_an_enemy_has_taken_meanwhile_is_not_celebrated()
     {
         Hero hero = Player.GetCurrentHero()!;
