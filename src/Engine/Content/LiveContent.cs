@@ -87,8 +87,9 @@ public sealed class LiveContent : Component
     {
         foreach (var toggle in All<Toggle>())
         {
-            if (switches.Remove(toggle.Object.Path, out var isOn))
-                toggle.IsOn = isOn;
+            // Touched as by the player, or a tab would be lit over the page of another one.
+            if (switches.Remove(toggle.Object.Path, out var isOn) && toggle.IsOn != isOn)
+                toggle.CallSubmitted();
         }
 
         foreach (var view in All<ScrollView>())

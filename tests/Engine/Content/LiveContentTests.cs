@@ -26,10 +26,17 @@ public sealed class LiveContentTests
         Assert.Contains("Sign.xml(1,", Assert.Single(host.Errors), StringComparison.Ordinal);
         Assert.Equal("old", host.Find("sign").Get<Label>()!.Text);
 
+        // A window opens what belongs to a tab only when somebody touches it.
+        var touched = new List<string>();
+        Selectable.Used += Note;
         content.Write("templates/Sign.xml", """<Label name="sign">new</Label>""");
         host.Until(() => host.Find("sign").Get<Label>()!.Text == "new");
         host.Run(0.1f);
+        Selectable.Used -= Note;
+        Assert.Contains("second", touched);
         Assert.Equal((false, true), (host.Find("first").Get<Toggle>()!.IsOn, host.Find("second").Get<Toggle>()!.IsOn));
         Assert.Single(host.Errors);
+
+        void Note(Selectable one) => touched.Add(one.Object.Name);
     }
 }
