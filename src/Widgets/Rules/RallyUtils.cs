@@ -52,18 +52,20 @@ public static class RallyUtils
     }
 
     /// <summary>
-    /// Whether others have beaten all enemies at the target, or these have moved away, so that nobody will leave. False while that is not
-    /// known, and when somebody holds the place now: the rally fights them.
+    /// Why nobody will leave: others have beaten all enemies at the target, or these have moved away or joined the alliance. None while
+    /// that is not known, and when somebody else holds the place now: the rally fights them.
     /// </summary>
-    public static bool HasLostTarget(Rally rally)
+    public static RallyTargetLoss FindTargetLoss(Rally rally)
     {
         (int x, int y) = (rally.GetTargetDestinationX(), rally.GetTargetDestinationY());
-        return rally.GetSituationRoom() is { } room
-            && FindTargetGrid(rally) is { } grid
-            && grid.GetRealmCityAt(x, y) == null
-            && (room.RallyPlace == null || grid.GetLocationAt(x, y)?.HasUnits() != true)
-            && grid.GetPlayers()?.Exists(player => player.marches.Exists(march =>
-                march.Stage == MarchStage.Interacting && (march.DestinationX, march.DestinationY) == (x, y))) != true;
+        if (rally.GetSituationRoom() is not { } room || FindTargetGrid(rally) is not { } grid)
+            return RallyTargetLoss.None;
+        Player? holder = grid.GetRealmCityAt(x, y)?.city.Owner ?? grid.GetPlayers()?.Find(player => player.marches.Exists(march =>
+            march.Stage == MarchStage.Interacting && (march.DestinationX, march.DestinationY) == (x, y)));
+        return holder != null ? holder.IsFriendlyWith(Player.GetCurrentPlayer()) ? RallyTargetLoss.Befriended : RallyTargetLoss.None
+            : room.RallyPlace == null ? RallyTargetLoss.Gone
+            : grid.GetLocationAt(x, y)?.HasUnits() == true ? RallyTargetLoss.None
+            : RallyTargetLoss.Beaten;
     }
 
     /// <summary>

@@ -178,6 +178,7 @@ public sealed class RallyListTests
     [InlineData("location", false, false, "Already beaten")]
     [InlineData("location", false, true, "Rally target, level 8")]
     [InlineData("city", false, false, "No longer there")]
+    [InlineData("city", true, true, "Now an ally")]
     public void Whoever_looks_at_a_rally_reads_whether_its_target_is_still_there(string kind, bool isThere, bool isHeld, string told)
     {
         using TestGame game = NewCity.Open();
@@ -215,9 +216,13 @@ public sealed class RallyListTests
             grid.SetPlayers([]);
         }
 
-        if (isHeld)
+        if (isHeld && kind == "city")
         {
-            var holder = new Player("player", "player");
+            enemy.allianceUID.SetUniqueId(5);
+        }
+        else if (isHeld)
+        {
+            var holder = (Player)game.Session.Read<PlayerMold>("""{ "uid": 8 }""");
             holder.marches.Add(
                 new March("march", "march") { Stage = MarchStage.Interacting, DestinationX = hive.X, DestinationY = hive.Y });
             grid.SetPlayers([holder]);

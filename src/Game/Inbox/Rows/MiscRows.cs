@@ -53,10 +53,11 @@ internal sealed class MiscRows : NotificationRows
             return TellLoss(
                 "icon_nuke", "notification_city_nuked_misc_title", "notification_city_nuked_misc_info", city?.IsHome() != true,
                 city?.GetCoreStructure()?.subtype, one.targetX, one.targetY, one.allianceName);
-        });
+        }, (row, one) => row.ShowDetails(TellDamage(Player.GetCurrentPlayer()?.GetCity(one.cityUid)?.IsHome() == true)));
         Tell<MarchNukedMiscNotification>(
             MarchNuked, "icon_nuke", "notification_march_nuked_misc_title", "notification_march_nuked_misc_info",
-            one => [one.targetX, one.targetY, one.allianceName]);
+            one => [one.targetX, one.targetY, one.allianceName],
+            (row, _) => row.ShowDetails(LanguageContext.GetText("notification_march_nuked_misc_damage")));
         Add<ComponentPanelMarchNotification, StationedUnitsDeadMiscNotification>(StationedUnitsDead, (row, one) =>
         {
             row.SetIcon("icon_troops");
@@ -131,6 +132,17 @@ internal sealed class MiscRows : NotificationRows
         string kind = isOutpost ? OutpostText : HomeText;
         string? place = isOutpost && core != null ? LanguageContextHelper.GetStructureNameFromMold(core) : kind;
         return (icon, Sentence(title, kind), Sentence(info, place, x, y, enemy));
+    }
+
+    /// <summary>What the missile has done. An outpost produces nothing.</summary>
+    private static string TellDamage(bool isHome)
+    {
+        string lost = LanguageContext.GetText("notification_city_nuked_misc_damage", Percent(1 - City.HealthAfterNuke));
+        return !isHome ? lost : $"{lost} " + LanguageContext.GetText(
+            "notification_city_nuked_misc_production",
+            Percent(-City.NukeProductionModifier), TimeUtils.GetTimeDurationText(City.NukeProductionSeconds));
+
+        static int Percent(double part) => (int)Math.Round(part * 100);
     }
 
     /// <summary>The store may have taken it back.</summary>

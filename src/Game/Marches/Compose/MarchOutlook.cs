@@ -14,6 +14,7 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
     private const string AlliesMissing = "march_outlook_rally";
     private const string Beaten = "march_outlook_beaten";
     private const string Gone = "march_outlook_gone";
+    private const string Befriended = "target_is_ally_error";
     private const string AtHome = "march_outlook_city";
     private const string Counted = "march_outlook_counted";
     private const string Guessed = "march_outlook_guessed";
@@ -37,11 +38,7 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
         if (composed.Intent is MarchIntent.AttackNpc or MarchIntent.AttackNpcCapturable && FindPlace(composed) is { } place)
             return WarnOfBeds(march, Compare(power, place.units.GetTotalPower()));
         if (composed.GetTargetRally() is { } rally)
-            return RallyUtils.HasLostTarget(rally)
-                ? new MarchOutlook(GetText(rally.GetSituationRoom()!.RallyPlace == null ? Gone : Beaten), TextUtils.problemColor)
-                : FindRallyTarget(rally) is { } target
-                    ? WarnOfBeds(march, Compare(rally.GetTotalPower() + power, target.units.GetTotalPower(), AlliesMissing))
-                : null;
+            return OfRally(rally, march, power);
         return SharedMarchUtils.IsGenericPvPIntent(composed.Intent) && composed.GetTarget<City>() is { } city ? OfCity(march, city) : null;
     }
 
@@ -67,6 +64,21 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
             : hero.Level < Hero.HeroCaptureLevel ? GetText(HeroLevel, hero.Level, Hero.HeroCaptureLevel)
             : null;
         return doubt == null ? null : new MarchOutlook(doubt, TextUtils.orangeColor);
+    }
+
+    private static MarchOutlook? OfRally(Rally rally, March march, long power)
+    {
+        string? loss = RallyUtils.FindTargetLoss(rally) switch
+        {
+            RallyTargetLoss.Gone => Gone,
+            RallyTargetLoss.Beaten => Beaten,
+            RallyTargetLoss.Befriended => Befriended,
+            _ => null,
+        };
+        return loss != null ? new MarchOutlook(GetText(loss), TextUtils.problemColor)
+            : FindRallyTarget(rally) is { } target
+                ? WarnOfBeds(march, Compare(rally.GetTotalPower() + power, target.units.GetTotalPower(), AlliesMissing))
+            : null;
     }
 
     /// <param name="own">The power of the troops.</param>

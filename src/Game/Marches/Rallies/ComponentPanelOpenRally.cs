@@ -15,6 +15,7 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
     private const string Target = "rally_activity_title_text";
     private const string Beaten = "rally_target_beaten";
     private const string Gone = "rally_target_gone";
+    private const string Befriended = "rally_target_ally";
     private const string DeployNowLevel = "rally_deploy_now_level";
     private const string NoTroops = "march_deploy_no_units_added";
 
@@ -119,9 +120,14 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
 
     private void UpdateTarget()
     {
-        targetText.Text = RallyUtils.HasLostTarget(rally)
-            ? TextUtils.ColorTag(GetText(rally.GetSituationRoom()!.RallyPlace == null ? Gone : Beaten), TextUtils.orangeHex)
-            : targetLevel;
+        string? loss = RallyUtils.FindTargetLoss(rally) switch
+        {
+            RallyTargetLoss.Gone => Gone,
+            RallyTargetLoss.Beaten => Beaten,
+            RallyTargetLoss.Befriended => Befriended,
+            _ => null,
+        };
+        targetText.Text = loss == null ? targetLevel : TextUtils.ColorTag(GetText(loss), TextUtils.orangeHex);
     }
 
     private void ShowTarget(Structure room)

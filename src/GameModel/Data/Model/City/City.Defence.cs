@@ -3,9 +3,12 @@ namespace Solvane.GameModel.Data;
 /// <content>What protects the city, and what harms it.</content>
 public partial class City : IDamageable
 {
-    private const double NukeProductionModifier = -0.6f;
-    private const int NukeProductionSeconds = 14_400;
-    private const float HealthAfterNuke = 0.4f;
+    /// <summary>How much less a city produces after a missile, and for how long.</summary>
+    public const double NukeProductionModifier = -0.6f;
+    public const int NukeProductionSeconds = 14_400;
+
+    /// <summary>The part that a missile leaves.</summary>
+    public const float HealthAfterNuke = 0.4f;
 
     private static readonly string[] nukedCurrencies = ["currency3", "currency4", "currency5", "currency6"];
 
