@@ -10,6 +10,8 @@ public sealed class DesignCheckTests
         { "stat, structure_speed_modifier: must begin with 1, not 0", molds =>
             molds.FindMold<StatMold>("structure_speed_modifier")!.modifier = 0 },
         { "stat, march_speed_modifier: must begin with 0, not 1", molds => molds.FindMold<StatMold>("march_speed_modifier")!.modifier = 1 },
+        { "stat, discard_refund_non_static_units_modifier: pays more for troops than healing them has cost",
+            molds => molds.FindMold<StatMold>("discard_refund_non_static_units_modifier")!.modifier = 0.25 },
         { "counter, items_category_novelty_bought: progress would be lost without it", molds =>
             molds.Add(molds.NewTemplate<ItemCategoryMold>("category_novelty")) },
         { "counter, dailies_skipped: nothing in the game raises it, so nobody reaches an objective that waits for it", molds =>

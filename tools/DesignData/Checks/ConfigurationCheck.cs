@@ -32,5 +32,9 @@ internal static class ConfigurationCheck
             faults.AddUnless(molds.HasMold(type, Find(value).GetString() ?? ""), "configuration, " + value, $"must name a {type}");
         foreach ((string value, int count) in lists)
             faults.AddUnless(Find(value)?.Items.Count >= count, "configuration, " + value, $"needs {count} entries or more");
+        const string refund = "discard_refund_non_static_units_modifier";
+        faults.AddUnless(
+            molds.FindMold<StatMold>(refund)!.modifier <= Find("costs.hospital_cost_multiplier").GetDouble(), "stat, " + refund,
+            "pays more for troops than healing them has cost");
     }
 }
