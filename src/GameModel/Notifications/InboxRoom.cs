@@ -1,3 +1,5 @@
+using static Solvane.GameModel.Net.NotificationWords;
+
 namespace Solvane.GameModel.Notifications;
 
 /// <summary>How many news are kept. Client and server let go of the same ones, however long the game goes on.</summary>
@@ -9,6 +11,12 @@ public static class InboxRoom
     /// <summary>In the log of an alliance.</summary>
     public const int OfAlliance = 100;
 
+    /// <summary>
+    /// So many news may tell that one player has done the same thing, such as giving a rank. It often costs nothing, and whoever did it all
+    /// day would push out what others have done.
+    /// </summary>
+    public const int OfOneDeed = 10;
+
     /// <summary>Lets go of the oldest under the newest one's tab, but never of what still holds something for the player.</summary>
     public static void Make(Player player, INotificationParser parser, int room = OfTab)
     {
@@ -16,11 +24,25 @@ public static class InboxRoom
             return;
         NotificationCategory tab = parser.GetCategory(player.notifications[^1]);
         List<Notification> together = player.notifications.FindAll(entry => parser.GetCategory(entry) == tab);
-        foreach (Notification old in together.FindAll(entry => entry.Reward == null).Take(together.Count - room))
+        foreach (Notification old in FindReplaced(together).FindAll(entry => entry.Reward == null).Take(together.Count - room))
         {
             // Nobody may have looked at that tab yet.
             old.category = tab;
             player.RemoveNotification(old);
         }
+    }
+
+    /// <summary>
+    /// Those whose oldest make room for the newest: all of them, or the ones that tell the same of the same player, if these are many.
+    /// </summary>
+    public static List<Notification> FindReplaced(List<Notification> together)
+    {
+        (string? actor, string? deed) = Read(together[^1]);
+        if (actor == null)
+            return together;
+        List<Notification> alike = together.FindAll(entry => Read(entry) == (actor, deed));
+        return alike.Count > OfOneDeed ? alike : together;
+
+        static (string?, string?) Read(Notification entry) => (entry[PlayerUid], entry[Source]);
     }
 }

@@ -24,10 +24,5 @@ public sealed class NotificationTable(Sql sql)
     public void Delete(string kind, long owner, long id) =>
         sql.Run("DELETE FROM notifications WHERE kind = $1 AND owner = $2 AND id = $3", kind, owner, id);
 
-    public void KeepNewest(string kind, long owner, int count) => sql.Run(
-        """
-        DELETE FROM notifications WHERE kind = $1 AND owner = $2
-            AND id <= (SELECT id FROM notifications WHERE kind = $1 AND owner = $2 ORDER BY id DESC LIMIT 1 OFFSET $3)
-        """,
-        kind, owner, count);
+    public void DeleteAll(string kind, long owner) => sql.Run("DELETE FROM notifications WHERE kind = $1 AND owner = $2", kind, owner);
 }

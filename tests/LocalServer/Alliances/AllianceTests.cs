@@ -287,6 +287,20 @@ public sealed class AllianceTests : AllianceWorld
 
     /// <summary>Each new alliance helps once more with what is being built.</summary>
     [Fact]
+    public async Task Whoever_changes_a_rank_all_day_pushes_out_no_other_news()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        for (int i = 0; i < InboxRoom.OfTab; i++)
+            await DoAsync(Mira, $"/alliance/{(i % 2 == 0 ? "promote" : "demote")}?target_uid={Joel}");
+
+        Assert.Equal(NotificationSource.Invite, Read(Joel, player => player.notifications[0].GetSource()));
+        IReadOnlyList<JsonData?> log = (await DoAsync(Joel, $"/alliance/lookup?lookup_uid={Alliance}"))["result"]!["notifications"]!.Items;
+        Assert.Equal(InboxRoom.OfAlliance, log.Count);
+        Assert.Equal(NotificationSource.Create, Notification.ParseNotification(log[0]).GetSource());
+    }
+
+    [Fact]
     public async Task Nobody_goes_from_alliance_to_alliance_all_day()
     {
         await FoundAsync(AllianceStatus.Open);

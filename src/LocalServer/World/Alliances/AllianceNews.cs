@@ -40,7 +40,12 @@ internal static class AllianceNews
         if (alliance < 1)
             return;
         store.Notifications.Write(AllianceRegister.Kind, alliance, (long)notification["id"], notification.ToJson());
-        store.Notifications.KeepNewest(AllianceRegister.Kind, alliance, InboxRoom.OfAlliance);
+        List<(long Id, string Json)> log = store.Notifications.Read(AllianceRegister.Kind, alliance);
+        if (log.Count <= InboxRoom.OfAlliance)
+            return;
+        List<Notification> entries = log.ConvertAll(one => Notification.ParseNotification(JsonData.Parse(one.Json)));
+        foreach (Notification old in InboxRoom.FindReplaced(entries).Take(log.Count - InboxRoom.OfAlliance))
+            store.Notifications.Delete(AllianceRegister.Kind, alliance, old.Id);
     }
 
     /// <summary>Tells all members of the visited player's alliance something, the player included, and others whom it concerns.</summary>

@@ -80,7 +80,7 @@ internal static class AllianceRegister
     {
         store.Documents.Delete(Kind, alliance);
         store.Ground.Release(alliance);
-        store.Notifications.KeepNewest(Kind, alliance, count: 0);
+        store.Notifications.DeleteAll(Kind, alliance);
         TellPartners(store, alliance);
     }
 

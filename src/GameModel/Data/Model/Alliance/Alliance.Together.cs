@@ -40,8 +40,8 @@ public partial class Alliance
         SharedPlayerUtils.GetServiceNoErrors<IAllianceService>()?.FireNotificationEvent(notification);
         if (notifications.Count <= InboxRoom.OfAlliance)
             return;
-        Notification oldest = notifications[0];
-        notifications.RemoveAt(0);
+        Notification oldest = InboxRoom.FindReplaced(notifications)[0];
+        notifications.Remove(oldest);
         oldest.category = NotificationCategory.Alliance;
         SharedPlayerUtils.Raise(hub => hub.InvokeNotificationEvent(SingleNotificationEventArgs.CreateRemoved(oldest)));
     }
