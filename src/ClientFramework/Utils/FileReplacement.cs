@@ -49,6 +49,7 @@ internal static class FileReplacement
     public static FileSaveResult ResultOf(Exception failure) => failure switch
     {
         UnauthorizedAccessException or SecurityException => FileSaveResult.MissingPermission,
+        IOException when FileUtils.IsExceptionReadOnly(failure) => FileSaveResult.MissingPermission,
         IOException when FileUtils.IsExceptionDiskFull(failure) => FileSaveResult.NoDiskSpace,
         _ => FileSaveResult.Failed,
     };
@@ -72,7 +73,8 @@ internal static class FileReplacement
     /// <summary>Windows also denies access to a file that another program has open.</summary>
     private static bool IsHeld(Exception failure) =>
         (failure is UnauthorizedAccessException && OperatingSystem.IsWindows())
-        || (failure is IOException and not (DirectoryNotFoundException or PathTooLongException) && !FileUtils.IsExceptionDiskFull(failure));
+        || (failure is IOException and not (DirectoryNotFoundException or PathTooLongException)
+            && !FileUtils.IsExceptionDiskFull(failure) && !FileUtils.IsExceptionReadOnly(failure));
 
     /// <summary>What the client keeps is nobody else's business: other users of the machine cannot read it.</summary>
     private static FileStream Create(string path)

@@ -10,6 +10,8 @@ public static class FileUtils
     private const int HandleDiskFull = unchecked((int)0x80070027);
     private const int UnixNoSpace = 28;
     private const int LinuxQuotaExceeded = 122;
+    private const int WriteProtected = unchecked((int)0x80070013);
+    private const int UnixReadOnly = 30;
 
     /// <summary>UTF-8 without a byte order mark; invalid bytes are an error, never replaced.</summary>
     public static readonly Encoding DefaultEncoding = new UTF8Encoding(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
@@ -136,11 +138,35 @@ public static class FileUtils
             return true;
         });
 
+    /// <summary>Tells whether anything can be written into a folder, by a file that goes again at once.</summary>
+    public static FileSaveResult TryFolder(string folder)
+    {
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, Options = FileOptions.DeleteOnClose };
+        try
+        {
+            using var probe = new FileStream(Path.Combine(folder, Path.GetRandomFileName()), options);
+            return FileSaveResult.Success;
+        }
+        catch (Exception e)
+        {
+            FrameworkLogger.Exception(e);
+            return FileReplacement.ResultOf(e);
+        }
+    }
+
     public static bool IsExceptionDiskFull(Exception? failure) => failure?.HResult switch
     {
         DiskFull or HandleDiskFull => true,
         UnixNoSpace => !OperatingSystem.IsWindows(),
         LinuxQuotaExceeded => OperatingSystem.IsLinux(),
+        _ => false,
+    };
+
+    /// <summary>Systems turn a disk that fails into one that can only be read.</summary>
+    public static bool IsExceptionReadOnly(Exception? failure) => failure?.HResult switch
+    {
+        WriteProtected => true,
+        UnixReadOnly => !OperatingSystem.IsWindows(),
         _ => false,
     };
 }

@@ -115,6 +115,17 @@ public sealed class FilesTests : IDisposable
     }
 
     [Fact]
+    public void A_folder_that_takes_nothing_is_recognised_and_a_good_one_stays_as_it_was()
+    {
+        string good = Directory.CreateTempSubdirectory().FullName;
+        Assert.Equal(FileSaveResult.Success, FileUtils.TryFolder(good));
+        Assert.Empty(Directory.GetFiles(good));
+        Directory.Delete(good);
+        Assert.Equal(FileSaveResult.Failed, FileUtils.TryFolder(good));
+        Assert.True(FileUtils.IsExceptionReadOnly(new IOException("", unchecked((int)0x80070013))));
+    }
+
+    [Fact]
     public void Saves_are_queued_in_order_and_answered_on_the_main_thread()
     {
         StoredFile file = StoredFile.In(folder, "loadouts.json");

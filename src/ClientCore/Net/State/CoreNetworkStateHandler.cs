@@ -119,13 +119,18 @@ public abstract class CoreNetworkStateHandler : IDisposable
             OnDesync(args.Error, args.SecondsRemaining);
     }
 
+    private static Error? FindDiskTrouble() =>
+        Application.IsDiskFull ? Error.ClientIODiskSpaceFailure
+        : FileUtils.TryFolder(Application.DataFolder) is var result and not FileSaveResult.Success ? ErrorUtils.GetError(result)
+        : null;
+
     private void OnDesync(Error error, int secondsRemaining)
     {
         if (IsBusy())
             return;
         // The server on the player's own machine says only that it could not store anything.
-        if (error == Error.DatabaseError && Application.IsDiskFull)
-            error = Error.ClientIODiskSpaceFailure;
+        if (error == Error.DatabaseError)
+            error = FindDiskTrouble() ?? error;
         string player = gameManager.GetGameSession()?.GetPlayer() is { } current ? $" player: {current.UniqueId}" : "";
         LogUtils.LogError($"User Desynced: {error}{player}");
         (rules.Find(rule => rule.Check(error, secondsRemaining)).Handler ?? HandleDefaultDesyncError)(error, secondsRemaining);
