@@ -32,6 +32,10 @@ internal sealed partial class ContentFiles(string? folder, Func<long>? now = nul
     /// <summary>The pictures of the news.</summary>
     public string? Pictures => FolderOf("sprites/News");
 
+    /// <summary>Changes with the design and the configuration that clients have from here, but not with the season.</summary>
+    public string Rules => string.Join(' ', designFiles.Append("server_config").Select(name => Find($"{name}.json")).OfType<string>()
+        .Select(file => Convert.ToHexStringLower(MD5.HashData(File.ReadAllBytes(file)))));
+
     /// <summary>The first second of the season that the design's times are about now.</summary>
     public long SeasonStart => now == null ? 0 : SeasonCalendar.GetStart(now());
 

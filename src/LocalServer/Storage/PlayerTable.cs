@@ -35,6 +35,9 @@ public sealed class PlayerTable(Sql sql)
     public void Begin(long player, string device, string code) =>
         sql.Run("UPDATE players SET begun_on = $2, begun_with = $3 WHERE id = $1", player, device, code);
 
+    /// <summary>Whoever was cut off has to begin anew, as if they had done so elsewhere.</summary>
+    public void ForgetBeginnings() => sql.Run("UPDATE players SET begun_with = NULL");
+
     /// <summary>The device on which the player has begun the game last; null for none.</summary>
     public string? FindDevice(long player) =>
         sql.First("SELECT begun_on FROM players WHERE id = $1 AND begun_on IS NOT NULL", row => row.GetString(0), player);

@@ -78,6 +78,20 @@ public sealed class StartTroubleTests : IDisposable
         Assert.Equal(places, await CountPlacesAsync(Repository.Content));
     }
 
+    /// <summary>Their game counts by the prices and times that it has fetched at its start.</summary>
+    [Theory]
+    [InlineData("{}", Error.None)]
+    [InlineData("""{"game":{"spin_cost":7}}""", Error.CallHistoryLost)]
+    public async Task Who_was_cut_off_while_the_rules_changed_loads_anew(string rules, Error expected)
+    {
+        string configuration = Path.Combine(Directory.CreateDirectory(folder.File("content/data")).FullName, "server_config.json");
+        await File.WriteAllTextAsync(configuration, "{}");
+        string begunWith = await LoginAsync("new=1", Error.None);
+        await File.WriteAllTextAsync(configuration, rules);
+
+        await LoginAsync($"new=0&answered=1&begun_with={begunWith}", expected);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -174,6 +188,17 @@ public sealed class StartTroubleTests : IDisposable
     {
         await using GameServer server = await StartAsync(content);
         return server.Change(store => store.Places.In(Realms.Home, TileBox.Around(0, 0, 100_000)).Count());
+    }
+
+    /// <returns>The code of the login.</returns>
+    private async Task<string> LoginAsync(string form, Error expected)
+    {
+        await using GameServer server = await StartAsync(folder.File("content"));
+        (LinkPeer client, string code) = await TestServer.ConnectAsync(server.Address, "mira");
+        client.Send($"login login_code={code}&{form}");
+        Assert.Equal(expected, (Error)(int)(await client.ReadJsonAsync())["error"]);
+        client.Dispose();
+        return code;
     }
 
     private Task<GameServer> StartAsync(string? content = null) => GameServer.StartAsync(TestServer.OptionsFor(folder.Path, content));
