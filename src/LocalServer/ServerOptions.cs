@@ -20,6 +20,9 @@ public sealed class ServerOptions
     /// <summary>Told to clients, which fetch all content anew when it changes.</summary>
     public string Version { get; init; } = "15.5.0";
 
+    /// <summary>Clients with a lower one are told to update.</summary>
+    public int Protocol { get; init; } = LinkProtocol.Current;
+
     /// <summary>An event that was not acknowledged is sent again after this time.</summary>
     public TimeSpan EventRepeat { get; init; } = TimeSpan.FromSeconds(10);
 

@@ -13,6 +13,8 @@ public sealed class HttpVersionResponse(JsonData? data)
     public readonly string? termsUrl = data.GetPropertyString("terms_url", warn: false);
     public readonly string? privacyUrl = data.GetPropertyString("privacy_url", warn: false);
 
+    public readonly int protocol = Math.Max(LinkProtocol.First, data.Get(LinkWords.Protocol).GetInt(warn: false));
+
     /// <summary>The server second up to which players may not fight; -1 when it does not tell.</summary>
     public readonly long pvp_disabled = data.Get(WireWords.PvpDisabled).GetLong(warn: false);
     public readonly bool maintenance = data.Get(WireWords.Maintenance).GetBoolean(warn: false);

@@ -31,6 +31,8 @@ public class GameInformation(IServerEnvironment environment) : IGameInformationP
 
     public MemoryAvailability MemoryAvailability { get; set; } = MemoryAvailability.Low;
 
+    public int Protocol { get; init; } = LinkProtocol.Current;
+
     /// <summary>What the server calls itself, from its last version reply.</summary>
     public string? ServerVersion { get; set; }
 

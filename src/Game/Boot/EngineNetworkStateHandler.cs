@@ -10,6 +10,9 @@ public sealed class EngineNetworkStateHandler : CoreNetworkStateHandler
         : base(gameManager)
     {
         AddDesyncHandling((error, _) => error is Error.ClientVersionMismatch or Error.UpdateRequired, (error, _) => AskForUpdate(error));
+        AddDesyncHandling((error, _) => error == Error.InvalidVersion, (_, _) =>
+            Reload(new BlockingNotice(
+                Text(ReconnectKey), Text("server_version_mismatch"), NotificationBoxStyle.Attention, ReconnectKey)));
         AddDesyncHandling((error, _) => error == Error.Suspended, (error, seconds) =>
             // It may end while the player reads this.
             OfferSupport(Notice(error, SupportKey) with

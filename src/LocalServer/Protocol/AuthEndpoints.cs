@@ -45,8 +45,11 @@ internal sealed class AuthEndpoints(ServerOptions options, GameStore store, Cont
     {
         if (Outdated(form) is { } refusal)
             return refusal;
+        if (form.Int(LinkWords.Protocol, LinkProtocol.First) < options.Protocol)
+            return ServerReply.Failure(Error.UpdateRequired, "This server needs a newer version of the game.");
         JsonData data = content.Describe($"{request.Scheme}://{request.Host}", form.Text(LinkWords.Language, ContentFiles.DefaultLanguage));
         data[WireWords.Version] = options.Version;
+        data[LinkWords.Protocol] = options.Protocol;
         data[WireWords.Maintenance] = options.Switches.Maintenance;
         data[WireWords.PvpDisabled] = options.Switches.PvpDisabledUntil;
         return ServerReply.Success(data);

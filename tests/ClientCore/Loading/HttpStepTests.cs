@@ -13,7 +13,7 @@ public sealed class HttpStepTests : IDisposable
     public HttpStepTests()
     {
         TimerManager.SetTimerManager(new TimerManager());
-        manager.SetGameInformationProvider(new GameInformation(new ServerEnvironment(ServerType.Dev, "http://server", "dev", "1")));
+        SetProtocol(LinkProtocol.First);
         manager.GetNetworkHandler().SetHttpHandler(transport);
         manager.GetNetworkHandler().DesyncEvent += (_, args) => outcomes.Add(args.Error.ToString());
     }
@@ -38,6 +38,20 @@ public sealed class HttpStepTests : IDisposable
     [InlineData(null, "abort")]
     public void The_version_reply_lets_the_client_in_or_tells_why_not(string? reply, string outcome) =>
         Assert.Equal(outcome, Ask(new RetrieveVersionProcess(), reply));
+
+    [Theory]
+    [InlineData(1, "", "complete")]
+    [InlineData(1, """, "protocol": 2""", "complete")]
+    [InlineData(2, """, "protocol": 2""", "complete")]
+    [InlineData(2, """, "protocol": 1""", nameof(Error.InvalidVersion))]
+    [InlineData(2, "", nameof(Error.InvalidVersion))]
+    [InlineData(2, """, "maintenance": true""", nameof(Error.ClientServerMaintenance))]
+    public void A_game_that_is_too_new_for_its_server_says_so(int protocol, string told, string outcome)
+    {
+        SetProtocol(protocol);
+        Assert.Equal(outcome,
+            Ask(new RetrieveVersionProcess(), $$"""{ "type": "success", "time": 5, "data": { "version": "1", {{Content}} {{told}} } }"""));
+    }
 
     [Theory]
     [InlineData("""{ "type": "success", "time": 5, "data": { "game": { "spin_cost": 7 } } }""", "complete")]
@@ -65,6 +79,9 @@ public sealed class HttpStepTests : IDisposable
         transport.Answer("{}");
         Assert.Equal(isFound, outcomes.Contains("found"));
     }
+
+    private void SetProtocol(int protocol) => manager.SetGameInformationProvider(
+        new GameInformation(new ServerEnvironment(ServerType.Dev, "http://server", "dev", "1")) { Protocol = protocol });
 
     private string Ask(AbstractLoadingProcess step, string? reply)
     {

@@ -7,7 +7,8 @@ public sealed class EndOfSessionTests : IDisposable, IBlockingNotices
     private readonly List<BlockingNotice> shown = [];
     private readonly LoadedTexts texts = LoadedTexts.Echo(
         "reconnect", "desync_message", "suspended_duration_message", "player_maintenance_duration_message",
-        "status_maintenance_window_title", "status_maintenance_content", "client_version_mismatch", "suspended_error");
+        "status_maintenance_window_title", "status_maintenance_content", "client_version_mismatch", "server_version_mismatch",
+        "suspended_error");
     private readonly EngineNetworkStateHandler handler;
     private Action<NotificationBoxResult>? answer;
     private readonly IBlockingNotices pages = new BlockingNotices();
@@ -45,6 +46,7 @@ public sealed class EndOfSessionTests : IDisposable, IBlockingNotices
     /// <summary>What a deployment does not have is not promised, and what it has is one press away.</summary>
     [Theory]
     [InlineData(Error.UpdateRequired, null, "reconnect", "client_version_mismatch")]
+    [InlineData(Error.InvalidVersion, null, "reconnect", "server_version_mismatch")]
     [InlineData(Error.UpdateRequired, "https://solvane.test/new", "button_ok", "client_version_mismatch download_offer")]
     [InlineData(Error.Suspended, null, "reconnect", "suspended_error")]
     [InlineData(Error.Suspended, "https://solvane.test/help", "open_support_button", "suspended_error support_offer")]

@@ -150,6 +150,22 @@ public sealed class HttpTests
         async Task<int> Refusal(string form) => (int)(await TestServer.PostAsync(test.Server.Address, "/auth/device", form))["error"];
     }
 
+    [Theory]
+    [InlineData("client_version=v15", Error.UpdateRequired)]
+    [InlineData("protocol=1", Error.UpdateRequired)]
+    [InlineData("protocol=2", Error.None)]
+    [InlineData("protocol=3", Error.None)]
+    public async Task A_game_that_is_too_old_for_the_server_is_told_to_update(string form, Error expected)
+    {
+        using var folder = new TempFolder();
+        await using GameServer server = await GameServer.StartAsync(new ServerOptions { DataFolder = folder.Path, Protocol = 2 });
+
+        JsonData reply = await TestServer.PostAsync(server.Address, "/auth/version", form);
+
+        Assert.Equal(expected, (Error)(int)reply["error"]);
+        Assert.Equal(expected == Error.None ? 2 : -1, reply["data"].GetInt("protocol"));
+    }
+
     private static void Write(TempFolder folder, string name, string text)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(folder.File(name))!);

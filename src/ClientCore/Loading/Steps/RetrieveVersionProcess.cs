@@ -18,6 +18,8 @@ public sealed class RetrieveVersionProcess : HttpProcess
         form.AddParam(LinkWords.Language, client.GetUserLanguageCode());
         form.AddParam(LinkWords.ClientVersion, client.GetServerEnvironment().GetClientVersion());
         form.AddParam(LinkWords.Platform, client.GetPlatform());
+        if (client.Protocol > LinkProtocol.First)
+            form.AddParam(LinkWords.Protocol, client.Protocol);
         return CreateRequest(manager, WireWords.Version, form.ToString());
     }
 
@@ -71,8 +73,15 @@ public sealed class RetrieveVersionProcess : HttpProcess
             return;
         }
 
+        GameInformation client = state.GameManager.GetGameInformationProvider()!;
+        if (version.protocol < client.Protocol)
+        {
+            Network.ThrowDesync(Error.InvalidVersion);
+            return;
+        }
+
         state.VersionResponse = version;
-        state.GameManager.GetGameInformationProvider()!.ServerVersion = version.version;
+        client.ServerVersion = version.version;
         Complete();
     }
 }

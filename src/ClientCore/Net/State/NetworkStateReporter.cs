@@ -9,7 +9,7 @@ public sealed class NetworkStateReporter(GameManager gameManager) : INetworkStat
     private static readonly HashSet<Error> notRecorded =
     [
         Error.None, Error.ClientVersionMismatch, Error.ClientUnableToConnect, Error.ClientServerMaintenance, Error.ClientSessionTimeout,
-        Error.UpdateRequired, Error.PlayerMaintenance, Error.Suspended,
+        Error.UpdateRequired, Error.InvalidVersion, Error.PlayerMaintenance, Error.Suspended,
     ];
 
     private readonly LastEntries<NetworkError> lastErrors = new(MostErrors);

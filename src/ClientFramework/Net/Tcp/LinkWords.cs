@@ -17,6 +17,7 @@ public static class LinkWords
     public const string Language = "language";
     public const string Platform = "platform";
     public const string ClientVersion = "client_version";
+    public const string Protocol = "protocol";
     public const string SwrveId = "swrve_id";
     public const string CloudKey = "cloud_key";
     public const string ClientTime = "client_time";
