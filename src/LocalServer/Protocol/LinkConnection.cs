@@ -8,7 +8,7 @@ namespace Solvane.LocalServer.Protocol;
 internal sealed class LinkConnection
 {
     /// <summary>No line of a client comes near this many bytes, packed or not.</summary>
-    private const int LineLimit = 1 << 20;
+    private const int LineLimit = 1 << 18;
 
     /// <summary>Before the login anybody may be there, and there is little to say.</summary>
     private const int StrangerLimit = 1 << 14;
@@ -17,6 +17,9 @@ internal sealed class LinkConnection
     /// So many letters may wait for a client that does not read them. One answer more is always taken, however long it is.
     /// </summary>
     private const int WaitingLimit = 4 << 20;
+
+    /// <summary>From so many letters on it matters how much waits for the others.</summary>
+    private const int NoticedWaiting = 1 << 16;
 
     /// <summary>A client listens to the realm it shows, and to a few channels.</summary>
     private const int MostAudiences = 100;
@@ -62,6 +65,9 @@ internal sealed class LinkConnection
 
     /// <summary>When the client has come, by the clock's timestamps.</summary>
     public long Since { get; }
+
+    /// <inheritdoc cref="LinkOutbox.Waiting"/>
+    public long Waiting => outbox.Waiting;
 
     /// <summary>Ends with the link.</summary>
     public Task Served { get; set; } = Task.CompletedTask;
@@ -116,7 +122,16 @@ internal sealed class LinkConnection
 
     public void Send(string text)
     {
-        if (!outbox.TryAdd(text, Player == 0 ? StrangerLimit : WaitingLimit) && outbox.Drop())
+        if (!outbox.TryAdd(text, Player == 0 ? StrangerLimit : WaitingLimit))
+            Drop();
+        else if (Waiting > NoticedWaiting)
+            server.LimitWaiting();
+    }
+
+    /// <summary>Ends the link at once, as its client does not read.</summary>
+    public void Drop()
+    {
+        if (outbox.Drop())
             FrameworkLogger.Warning($"Server: dropped the link of player {Player}, who does not read what was asked for.");
     }
 
@@ -134,7 +149,7 @@ internal sealed class LinkConnection
     /// </summary>
     public void RepeatEvents(TimeSpan age)
     {
-        if (!isPaused && outbox.IsEmpty && !HasMissedTooMuch(Player))
+        if (!isPaused && outbox.Waiting == 0 && !HasMissedTooMuch(Player))
             Events.Send(age);
     }
 

@@ -14,8 +14,8 @@ internal sealed class LinkOutbox(TcpClient client, ServerSwitches switches, Time
     /// <summary>Cancelled when nobody waits for the client any more.</summary>
     public CancellationToken Patience => patience.Token;
 
-    /// <summary>Whether the client has taken everything.</summary>
-    public bool IsEmpty => Interlocked.Read(ref waiting) == 0;
+    /// <summary>How many letters the client has not taken yet.</summary>
+    public long Waiting => Interlocked.Read(ref waiting);
 
     /// <summary>Adds a text of any length; false when more letters than the limit wait already.</summary>
     public bool TryAdd(string text, int limit)
@@ -38,6 +38,7 @@ internal sealed class LinkOutbox(TcpClient client, ServerSwitches switches, Time
     {
         if (!texts.Writer.TryComplete())
             return false;
+        Interlocked.Exchange(ref waiting, 0);
         patience.Cancel();
         return true;
     }

@@ -10,6 +10,11 @@ internal sealed class LinkServer : IAsyncDisposable
     /// <summary>Stands for all players where one is named.</summary>
     private const long Everyone = 0;
 
+    /// <summary>
+    /// So many letters may wait for all clients together. Many who do not read would fill the memory, however little each of them takes.
+    /// </summary>
+    private const long MostWaiting = 128 << 20;
+
     private static readonly TimeSpan timeToFree = TimeSpan.FromMilliseconds(100);
 
     private readonly ServerOptions options;
@@ -88,6 +93,13 @@ internal sealed class LinkServer : IAsyncDisposable
                     link.Close();
             }
         }
+    }
+
+    /// <summary>When too much waits for clients, the one for whom most does loses the link.</summary>
+    public void LimitWaiting()
+    {
+        if (connections.Sum(one => one.Key.Waiting) > MostWaiting)
+            connections.MaxBy(one => one.Key.Waiting).Key?.Drop();
     }
 
     /// <summary>Tells one player, or all of them, why their link ends now, and ends it.</summary>

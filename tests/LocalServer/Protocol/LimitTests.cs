@@ -33,6 +33,31 @@ public sealed class LimitTests
         Assert.Equal(1, (int)(await bystander.CallAsync(1, CountUp.At))["data"]!["result"]);
     }
 
+    [Fact]
+    public async Task Many_who_do_not_read_lose_their_links_before_they_fill_the_memory_together()
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        const int crowd = 40;
+        for (int i = 0; i < crowd; i++)
+        {
+            LinkPeer client = await test.LoginAsync($"{i}");
+            client.Send("subscribe 4");
+            await client.SettleAsync();
+        }
+
+        // Nothing leaves the server any more.
+        test.Server.Switches.Link = new SlowLink(TimeSpan.FromHours(1), TimeSpan.FromHours(1));
+        string text = new('x', 3 << 20);
+        test.Server.Change(store => store.Pushes.ToChannel(4, new JsonData { ["content"] = text }));
+        Assert.Equal(crowd, CountPresent());
+        test.Server.Change(store => store.Pushes.ToChannel(4, new JsonData { ["content"] = text }));
+
+        Assert.True(SpinWait.SpinUntil(() => CountPresent() < crowd, FrameworkHost.Patience));
+        Assert.InRange(CountPresent(), crowd / 3, crowd);
+
+        int CountPresent() => Enumerable.Range(1, crowd).Count(player => test.Server.World.IsPresent(player));
+    }
+
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 100)]
