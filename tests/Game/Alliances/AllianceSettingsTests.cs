@@ -82,7 +82,7 @@ public sealed class AllianceSettingsTests : IDisposable
     }
 
     [Fact]
-    public void Words_that_the_server_refuses_do_not_stay_on_the_board()
+    public void Words_that_the_server_refuses_leave_the_board_and_wait_to_be_changed()
     {
         Join("leader");
         Own.MessageOfTheDay = "March at dawn";
@@ -93,6 +93,8 @@ public sealed class AllianceSettingsTests : IDisposable
         _ = Settle();
         game.Click("motdEdit");
         game.Run(0.5f);
+        // Another officer is quicker.
+        Own.MessageOfTheDay = "March at noon";
         game.Find("inputField").Get<InputField>()!.Text = "Unwanted words";
         game.Click("saveButton");
         game.Run(0.5f);
@@ -102,9 +104,13 @@ public sealed class AllianceSettingsTests : IDisposable
         game.Server.Refuse(Error.SwearFilterFailure);
         game.Step(2);
         Assert.Equal(["/alliance/lookup?lookup_uid=5"], game.Server.Sent);
-        game.Server.Reply("""{ "result": { "uid": 5, "motd": "March at dawn" } }""");
+        game.Server.Reply("""{ "result": { "uid": 5, "motd": "March at noon" } }""");
         game.Step(2);
-        Assert.Equal("March at dawn", game.Text("motdText"));
+        Assert.Equal("March at noon", game.Text("motdText"));
+
+        game.Click("motdEdit");
+        game.Run(0.5f);
+        Assert.Equal("Unwanted words", game.Find("inputField").Get<InputField>()!.Text);
     }
 
     [Fact]

@@ -28,6 +28,8 @@ public sealed class AllianceEditBulletinBoardPanel : AllianceSettingPanel, IAlli
     private void OnSaveClick()
     {
         string text = InOneLine(inputField.Text);
+        // After a refusal the members read this again, and the player's words still stand here.
+        begunWith = Own?.MessageOfTheDay ?? "";
         if (text.Length > 0)
             Apply(new AllianceEditMotdTask(text, pushToggle.IsOn));
         else
