@@ -235,6 +235,22 @@ public sealed class NotificationsPanelTests : IDisposable
     }
 
     [Fact]
+    public void An_invitation_asks_whether_an_alliance_that_was_closed_still_is()
+    {
+        string Describe(AllianceStatus status) =>
+            $$"""{ "uid": 5, "status": {{(int)status}}, "realm": {{game.Player.GetHomeRealmUid()}} }""";
+        SharedAllianceUtils.GetAllianceContainer(5)!.SetAlliance((Alliance)game.Session.Read<AllianceMold>(Describe(AllianceStatus.Closed)));
+        Add("social invite alliance_uid=5 alliance_name=Dawn responded=0", sent: TimerManager.GetServerTimeSeconds());
+        Open();
+        game.Click("generalTab");
+        Settle();
+        CountCommands();
+        game.Server.Reply($$"""{ "result": {{Describe(AllianceStatus.Open)}} }""");
+        game.Run(0.2f);
+        Assert.True(game.IsEnabled("joinButton"));
+    }
+
+    [Fact]
     public void An_invitation_says_when_its_alliance_is_no_more()
     {
         Add("social invite alliance_uid=5 alliance_name=Dawn responded=0", sent: TimerManager.GetServerTimeSeconds());

@@ -49,6 +49,9 @@ public sealed class ComponentPanelInviteNotification : NotificationRow
         Refresh();
         if (IsOpen && SharedAllianceUtils.GetAllianceContainer(notification.allianceUid) is { } container)
         {
+            // Somebody may have opened it or made room since the player has heard of it.
+            if (container.Alliance.Value is { } known && Validation(known) != ValidationResult.Success)
+                container.Alliance.Force();
             this.AwaitLatest(container.Alliance, found =>
             {
                 alliance = found;
