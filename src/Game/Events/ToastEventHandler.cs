@@ -48,6 +48,7 @@ public sealed class ToastEventHandler(Component owner) : SystemEventListener(own
         TitleRevokedMiscNotification title => TitleUtils.FindBurden(title.titleSubtype) != null ? ToastStyle.Success
             : TitleUtils.IsRulers(title.titleSubtype) ? ToastStyle.Alert
             : ToastStyle.Neutral,
+        EventRewardsNotification => ToastStyle.Success,
         // Whoever has fought in a rally knows that it is over.
         InteractFailedMarchNotification { source: JoinRallyReturning, error: Error.None } => null,
         { source: Scouted or HeroExecuted or CityNuked or MarchNuked } => ToastStyle.Alert,

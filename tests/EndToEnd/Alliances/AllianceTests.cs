@@ -185,6 +185,33 @@ public sealed class AllianceTests : PlayedTests
     }
 
     [Fact]
+    public void Whoever_is_sent_away_gets_what_they_have_won_with_the_alliance_and_not_collected()
+    {
+        game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
+        Challenge power = Player.NetworkChallenges!.activeChallenges.Find(one => one.subtype == "challenge_alliance_gain_power_event")!;
+        game.Prepare(player => player.GetChallengeContribution(power.UniqueId)!.AddPoints(100_000_000));
+        game.Restart(seconds: power.EndTime - TimerManager.GetServerTimeSeconds() + 60);
+        game.EnterCity();
+        StartOther();
+        long ally = long.Parse(other.Do("uid"));
+        game.Do(new AllianceInviteTask(Find(ally), Player.NetworkAlliance));
+        other.Do("join", Player.GetAllianceUid().ToString());
+        game.Until(() => SharedAllianceUtils.GetAllianceContainer(Player.GetAllianceUid())!.LookupMembers()?.Count == 2);
+        game.Do(new AllianceEditMemberTaskSLV(AllianceMemberActionType.AssignLeader, Member(ally)));
+        Assert.True(SharedChallengeUtils.CanClaim(Player.NetworkChallenges!.GetChallenge(power.UniqueId)).HasClaim());
+        long shards = Player.CurrencySet.Quantity("currency1");
+
+        other.Do("kick", Player.UniqueId.ToString());
+        game.Until(() => !Player.HasAlliance());
+        var parser = new NotificationParser();
+        Reward came = Assert.Single(Player.notifications.Select(parser.Create).OfType<EventRewardsNotification>()).reward!;
+        long promised = came.currencies.Where(one => one.subtype == "currency1").Sum(one => one.Quantity);
+        Assert.True(promised > 0);
+        Assert.Equal(shards + promised, Player.CurrencySet.Quantity("currency1"));
+        game.AssertInStep();
+    }
+
+    [Fact]
     public void One_asks_for_help_and_the_other_gives_it_with_a_click()
     {
         StartOther();

@@ -20,6 +20,8 @@ public sealed class MiscNotificationProcessor : NotificationProcessor<MiscNotifi
             NotificationSource.StationedUnitsDead);
         On<TerritoryUnitsDeadMiscNotification>(HandleTerritoryUnitsDead, NotificationSource.TerritoryUnitsDead);
         On<PurchaseNotification>(HandlePurchase, NotificationSource.Purchase);
+        On<EventRewardsNotification>(
+            (player, report) => player.Controller?.GrantReward(report.reward, RewardSource.ChallengeTier), NotificationSource.GrantItem);
     }
 
     private static void HandleCityDemolished(Player player, CityDemolishedMiscNotification report)

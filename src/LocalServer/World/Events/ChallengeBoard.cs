@@ -59,36 +59,30 @@ internal static class ChallengeBoard
     public static IReadOnlyList<Cache> GrantLeft(StoreChange store, Player player)
     {
         ChallengeContrib[] left = [.. player.challengeContrib.Where(one => IsLeft(one, GetOldest(store.Now)))];
-        var scores = new ChallengeScores(store);
-        Reward earned = Reward.Create([], [], [], []);
-        bool isAny = false;
-        foreach (ChallengeContrib part in left)
-        {
-            if (ChallengeCalendar.Find(store, MoldManager.Get()!, part.Challenge) is not { } over)
-                continue;
-            if (over.Kind.require_alliance)
-                Rank(scores, player, over, part);
-            else if (part.PositionTime < over.End)
-                (part.Position, part.PositionTime) = (-1, over.End); // Nobody knows any more who was better.
-            Challenge challenge = Create(over);
-            challenge.Processed = true;
-            challenge = SharedChallengeUtils.WithDoubledRewards(challenge);
-            ChallengeClaimResult due = SharedChallengeUtils.CanClaim(challenge);
-            if (due.canClaimTier && !AlliancePrizes.IsPaid(store, player, challenge, WireWords.CollectTiers))
-                SharedChallengeUtils.CollectTierReward(player, challenge, part, earned);
-            if (due.canClaimPosition && !AlliancePrizes.IsPaid(store, player, challenge, WireWords.CollectPosition))
-                SharedChallengeUtils.CollectPositionReward(player, challenge, part, earned);
-            isAny |= due.HasClaim();
-        }
-
+        Reward? earned = Collect(store, player, left, out Cache[] forAllies);
         player.challengeContrib.RemoveAll(left.Contains);
-        if (!isAny)
-            return [];
-        Cache[] forAllies = [.. earned.caches];
-        earned.caches.Clear();
+        if (earned == null)
+            return forAllies;
         player.Controller!.GrantReward(earned, RewardSource.ChallengeTier);
-        Inbox.Leave(player, NotificationType.Misc, NotificationSource.GrantItem,
-            new Report().Add(NotificationWords.Reward, Goods.Of(earned).ToJson()));
+        Inbox.Leave(player, NotificationType.Misc, NotificationSource.GrantItem, About(earned));
+        return forAllies;
+    }
+
+    /// <summary>
+    /// The alliance sends a member away. Nobody has warned them, so what they have earned with it and not collected comes with a letter.
+    /// </summary>
+    /// <returns>What each of their allies gets.</returns>
+    public static IReadOnlyList<Cache> GrantParting(StoreChange store, Player player)
+    {
+        // They collect nothing.
+        if (Neighbours.IsNeighbour(player.UniqueId))
+            return [];
+        IEnumerable<ScheduledChallenge> over = ChallengeCalendar.Between(store, MoldManager.Get()!, GetOldest(store.Now), store.Now)
+            .Where(one => one.Kind.require_alliance && one.End <= store.Now);
+        ChallengeContrib[] parts =
+            [.. over.Select(one => SharedChallengeUtils.FindClaimant(player, Create(one))).OfType<ChallengeContrib>()];
+        if (Collect(store, player, parts, out Cache[] forAllies) is { } earned)
+            Inbox.Tell(store, player, NotificationType.Misc, NotificationSource.GrantItem, About(earned));
         return forAllies;
     }
 
@@ -172,6 +166,44 @@ internal static class ChallengeBoard
             }
         }
     }
+
+    /// <summary>Takes what is due for parts in challenges that are over; null when that is nothing.</summary>
+    private static Reward? Collect(StoreChange store, Player player, ChallengeContrib[] parts, out Cache[] forAllies)
+    {
+        var scores = new ChallengeScores(store);
+        Reward earned = Reward.Create([], [], [], []);
+        bool isAny = false;
+        foreach (ChallengeContrib part in parts)
+        {
+            if (ChallengeCalendar.Find(store, MoldManager.Get()!, part.Challenge) is not { } over)
+                continue;
+            if (over.Kind.require_alliance)
+                Rank(scores, player, over, part);
+            else if (part.PositionTime < over.End)
+                (part.Position, part.PositionTime) = (-1, over.End); // Nobody knows any more who was better.
+            Challenge challenge = Create(over);
+            challenge.Processed = true;
+            challenge = SharedChallengeUtils.WithDoubledRewards(challenge);
+            ChallengeClaimResult due = SharedChallengeUtils.CanClaim(challenge);
+            isAny |= Pay(due.canClaimTier, WireWords.CollectTiers, SharedChallengeUtils.CollectTierReward);
+            isAny |= Pay(due.canClaimPosition, WireWords.CollectPosition, SharedChallengeUtils.CollectPositionReward);
+
+            bool Pay(bool isDue, string prize, Action<Player, Challenge, ChallengeContrib, Reward> collect)
+            {
+                if (!isDue || AlliancePrizes.IsPaid(store, player, challenge, prize))
+                    return false;
+                collect(player, challenge, part, earned);
+                AlliancePrizes.Note(store, player, challenge, prize);
+                return true;
+            }
+        }
+
+        forAllies = [.. earned.caches];
+        earned.caches.Clear();
+        return isAny ? earned : null;
+    }
+
+    private static Report About(Reward earned) => new Report().Add(NotificationWords.Reward, Goods.Of(earned).ToJson());
 
     private static long ReadTime(StoreChange store, string step) => store.Documents.Read(step, 0) is { } known ? (long)known["time"] : 0;
 

@@ -102,7 +102,7 @@ public sealed class PurchaseNotification(Notification notification) : MiscNotifi
     public readonly string? purchaseSubtype = notification.GetData(PurchaseSubtype);
 }
 
-/// <summary>What the player had earned in events and not collected in time. They have it already.</summary>
+/// <summary>What the player had earned in events and not collected in time. Whoever finds it at their start has it already.</summary>
 public sealed class EventRewardsNotification(Notification notification) : MiscNotification(notification)
 {
     public readonly Reward? reward = notification.GetData(NotificationWords.Reward) is { } goods
