@@ -375,6 +375,32 @@ public sealed class MapSelectionTests : IDisposable
         Assert.NotNull(ActivityManager.GetCurrentPanel());
     }
 
+    [Theory]
+    [InlineData(7260, true)]
+    [InlineData(-60, false)]
+    public void Nobody_marches_to_the_capital_in_its_peace_without_a_question(int secondsOfPeace, bool isAsked)
+    {
+        game.Session.Configure("""{ "game": { "mothership_subtype": "mothership" } }""");
+        game.JoinAlliance(5, "leader");
+        Know(
+            """{ "uid": 7 }""",
+            $$"""{ "subtype": "mothership", "uid": 9, "x": 304, "y": 322, "lock_ts": {{game.Session.Now + secondsOfPeace}} }""");
+
+        WorldActions.Run(WorldActionType.Secure, new WorldTarget(1, new RealmVector(302, 322), March: null));
+        game.Run(0.5f);
+
+        Assert.Equal(isAsked, game.IsShown("NotificationBox"));
+        if (isAsked)
+        {
+            Assert.StartsWith("There is peace at the citadel for another 2h", game.Text("messageText"), StringComparison.Ordinal);
+            game.Click("NotificationBoxButton[2]/button");
+            game.Run(0.5f);
+        }
+
+        Assert.False(game.IsShown("NotificationBox"));
+        Assert.NotNull(ActivityManager.GetCurrentPanel());
+    }
+
     [Fact]
     public void Each_march_to_a_silo_finds_ground_of_its_own()
     {

@@ -14,6 +14,7 @@ public sealed class MarchConfirmHeaderPanel : Component
     private const string RallyTarget = "rally_activity_title_text";
     private const string RescueTroops = "rescue_troops_text";
     private const string UpForGrabs = "active_text";
+    private const string Secured = "secured_text";
 
     [Wired] private Image operationBackground = null!;
     [Wired] private MarchConfirmPlace startPlace = null!;
@@ -123,7 +124,7 @@ public sealed class MarchConfirmHeaderPanel : Component
         TerritoryTile? tile = SharedDestinationUtils.GetDestinationTerritory(x, y);
         string landmark = MarchStageTexts.GetGround(x, y);
         // The owner of the ground beside a silo or the capital need not be its holder.
-        string side = landmark.Length > 0 ? UpForGrabs
+        string side = landmark.Length > 0 ? IsSecured(x, y) ? Secured : UpForGrabs
             : tile == null || tile.IsNeutral() ? TextUtils.neutralString
             : tile.IsFriendlyTerritory() ? TextUtils.friendlyString
             : TextUtils.enemyString;
@@ -132,6 +133,15 @@ public sealed class MarchConfirmHeaderPanel : Component
                 ? Looks.defenderHueShift
                 : null, SpriteResourceUtils.GetBundleSprite("icon_territory"),
             landmark.Length > 0 ? landmark : GetText(TextUtils.territoryString), GetText(side));
+    }
+
+    /// <summary>Whether nobody can win the silo or the capital at the moment.</summary>
+    private static bool IsSecured(int x, int y)
+    {
+        long realm = Player.GetCurrentPlayer()!.GetRealmUid();
+        var target = new WorldTarget(realm, new RealmVector(x, y), March: null);
+        return SecurableController.Get(realm)?.GetSilo(target.Silo)?.IsActive()
+            ?? (target.Mothership is { } capital && AllianceUtils.GetMothershipState(capital) == CapitalCityStatusType.Secured);
     }
 
     private static Sprite GetOperationBackground(MarchIntent intent, IRealmLocation? target)

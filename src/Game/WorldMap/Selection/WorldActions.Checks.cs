@@ -26,6 +26,7 @@ public static partial class WorldActions
     private const string LandmarkWarning = "landmark_attack_warning";
     private const string HeldLandmarkWarning = "held_landmark_attack_warning";
     private const string PactWarning = "pact_attack_warning";
+    private const string CapitalPeaceWarning = "capital_peace_warning";
     private const string WorkersOnTheWay = "march_workers_on_the_way";
 
     /// <summary>The share of the player's power from which on troops count as dangerous.</summary>

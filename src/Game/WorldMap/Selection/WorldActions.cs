@@ -121,12 +121,18 @@ public static partial class WorldActions
             Open(Recall, target with { March = march });
     }
 
+    /// <summary>Nobody can win the capital while its peace lasts, but a march may take longer than that.</summary>
     private static void SecurePlace(WorldTarget target)
     {
-        if (Player.GetCurrentPlayer()?.HasAlliance() == true)
-            StartMarchUI(FindFreeGround(target), marches[Secure]);
-        else
+        if (Player.GetCurrentPlayer()?.HasAlliance() != true)
             Notices.Error(Error.AllianceRequired);
+        else if (target.Mothership is { } capital && AllianceUtils.GetMothershipState(capital) == CapitalCityStatusType.Secured)
+            Notices.Ask(WarningTitle, CapitalPeaceWarning, () => ActivityQueue.CloseAnd(Compose),
+                TimeUtils.GetTimeDurationText(capital.LockTime - TimerManager.GetServerTimeSeconds()));
+        else
+            Compose();
+
+        void Compose() => StartMarchUI(FindFreeGround(target), marches[Secure]);
     }
 
     private static void TellMissing(WorldTarget target) =>
