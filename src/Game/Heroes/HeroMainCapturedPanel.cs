@@ -6,6 +6,8 @@ public sealed class HeroMainCapturedPanel : Component
     [Wired] private Button locateButton = null!;
     [Wired] private Slider releaseTimeSlider = null!;
     [Wired] private Label releaseTimer = null!;
+    [Wired] private SceneObject heldByEnemyInfo = null!;
+    [Wired] private SceneObject heldByAllyInfo = null!;
 
     private readonly Countdown countdown;
     private readonly RequestButton request;
@@ -16,9 +18,25 @@ public sealed class HeroMainCapturedPanel : Component
         request = new RequestButton(this);
     }
 
-    public void Init(Hero hero) => countdown.Start(
-        () => Math.Max(0, hero.ReturnTime - TimerManager.GetServerTimeSeconds()),
-        () => Hero.HeroCaptureTime, releaseTimer, releaseTimeSlider);
+    public void Init(Hero hero)
+    {
+        countdown.Start(
+            () => Math.Max(0, hero.ReturnTime - TimerManager.GetServerTimeSeconds()),
+            () => Hero.HeroCaptureTime, releaseTimer, releaseTimeSlider);
+        if (Player.GetCurrentPlayer()?.NetworkCapturedHeroes is not [{ } prison, ..]
+            || Player.GetContainer(prison.PlayerUid) is not { } captor)
+            return;
+        captor.ForcePlayerLookup();
+        this.AwaitLatest(captor.Player, ShowWhatHelps);
+    }
+
+    /// <summary>A captor who belongs to the same alliance by now cannot be attacked.</summary>
+    private void ShowWhatHelps(Player? captor)
+    {
+        bool isAlly = Player.GetCurrentPlayer()?.IsFriendlyWith(captor) == true;
+        heldByEnemyInfo.SetActive(!isAlly);
+        heldByAllyInfo.SetActive(isAlly);
+    }
 
     /// <summary>The prison may have moved since the hero was taken, so the server is asked first.</summary>
     private void GoToOnClick()

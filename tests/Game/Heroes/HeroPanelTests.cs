@@ -273,6 +273,22 @@ public sealed class HeroPanelTests : IDisposable
         Assert.Equal(LanguageContext.GetText("player_profile_other_realm"), game.Text("noteText"));
     }
 
+    /// <summary>Allies cannot be attacked, so no victory would free the hero.</summary>
+    [Theory]
+    [InlineData(5, true)]
+    [InlineData(6, false)]
+    public void Only_the_heroes_of_enemies_are_freed_by_a_victory(int captorsAlliance, bool isAlly)
+    {
+        game.Player.allianceUID.SetUniqueId(5);
+        Bring(Player.GetCurrentHero()!, HeroSituation.Captured);
+        game.Click("heroButton");
+        game.Run(0.5f);
+        Assert.True(game.IsShown("heldByEnemyInfo"));
+        game.Server.Reply($$"""{ "result": { "uid": 7, "alliance": {{captorsAlliance}} } }""");
+        game.Step(2);
+        Assert.Equal((isAlly, !isAlly), (game.IsShown("heldByAllyInfo"), game.IsShown("heldByEnemyInfo")));
+    }
+
     private void Bring(Hero hero, HeroSituation situation)
     {
         hero.Name = "Ada";
