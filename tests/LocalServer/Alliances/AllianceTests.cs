@@ -285,7 +285,6 @@ public sealed class AllianceTests : AllianceWorld
         await DoAsync(Joel, $"/alliance/join?alliance_uid={Alliance}");
     }
 
-    /// <summary>Each new alliance helps once more with what is being built.</summary>
     [Fact]
     public async Task Whoever_changes_a_rank_all_day_pushes_out_no_other_news()
     {
@@ -300,6 +299,7 @@ public sealed class AllianceTests : AllianceWorld
         Assert.Equal(NotificationSource.Create, Notification.ParseNotification(log[0]).GetSource());
     }
 
+    /// <summary>Each new alliance helps once more with what is being built.</summary>
     [Fact]
     public async Task Nobody_goes_from_alliance_to_alliance_all_day()
     {
