@@ -88,6 +88,18 @@ public sealed class LookupTests : IDisposable
         }
     }
 
+    /// <summary>Over a slow link something is being asked nearly always, so both would be asked for ever.</summary>
+    [Fact]
+    public void Another_question_makes_no_answer_old()
+    {
+        game.Player = (Player)game.Read<PlayerMold>("""{ "uid": 1, "alliance": 5, "_alliance": { "uid": 5 } }""");
+        Assert.True(new PlayerReloadNewsTask().Execute());
+        Assert.True(new AllianceRalliesTask().Execute());
+        game.Server.Reply("""{ "result": { "_news": [] } }""");
+        game.Server.Reply("""{ "results": { "players": [] } }""");
+        Assert.Equal(["/player/load?fields[]=_news", "/alliance/rallies"], game.Server.Sent);
+    }
+
     /// <summary>Nobody asks again by itself after a failure, so a later search is over at once.</summary>
     [Fact]
     public void A_search_among_members_always_ends()

@@ -24,6 +24,9 @@ public sealed class NetCommand(string command, string parameters = "", bool reco
     /// <summary>What the player has asked for, where that is meant once until the answer comes.</summary>
     public string? Wish { get; set; }
 
+    /// <summary>It only asks, and the player has the same afterwards.</summary>
+    public bool IsQuestion { get; set; }
+
     /// <summary>What the command is about, where it is to be taken back with that.</summary>
     public object? Subject { get; init; }
 

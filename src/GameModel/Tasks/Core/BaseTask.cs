@@ -105,6 +105,9 @@ public abstract class BaseTask
     /// <summary>Whether the same order, given again before its answer, is the same wish.</summary>
     protected virtual bool IsMeantOnce => !CountsAtOnce;
 
+    /// <inheritdoc cref="NetCommand.IsQuestion"/>
+    protected virtual bool IsQuestion => false;
+
     /// <summary>
     /// A second order would only undo what the first has paid for, as another name does, so it has to wait for the answer.
     /// </summary>
@@ -235,7 +238,7 @@ public abstract class BaseTask
             return;
         }
 
-        command.Wish = wish;
+        (command.Wish, command.IsQuestion) = (wish, IsQuestion);
         // What an answer leads to is asked for now, and not when that was ordered.
         moment = CountsAtOnce ? TimerManager.GetServerTimeSeconds() : TimerManager.Instance()?.GetTickTime() ?? 0;
         if (ServerConfigKeys.OrderMoments.Value)

@@ -9,8 +9,8 @@ internal static class Orders
     public static NetCommand? FindDeed() => Commands?.Find(IsDeed);
 
     public static bool IsDeed(NetCommand command) =>
-        !command.Command.EndsWith("/" + WireWords.Load, StringComparison.Ordinal)
-        && !command.Command.Contains("/" + WireWords.Lookup, StringComparison.Ordinal)
+        !command.IsQuestion
+        && !command.Command.EndsWith("/" + WireWords.Load, StringComparison.Ordinal)
         && !command.Command.StartsWith(CommandInterface.Event, StringComparison.Ordinal);
 
     public static bool IsUnderWay(string command) => IsUnderWay(one => one.Command == command);

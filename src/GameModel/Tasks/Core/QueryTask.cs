@@ -20,6 +20,8 @@ public abstract class QueryTask<TResult> : AnsweredTask
     /// <summary>What the server had against the question.</summary>
     public Error Refusal { get; private set; }
 
+    protected sealed override bool IsQuestion => true;
+
     /// <summary>Whether the caller hears of a failure too, with null.</summary>
     protected virtual bool AnswersFailure => false;
 
