@@ -49,6 +49,9 @@ public sealed class ChatManager : IChatManager
 
     public static ChatRoomType GetActiveRoom() => Get()?.ActiveRoom ?? ChatRoomType.Realm;
 
+    /// <summary>Whether the server has yet to tell what was said in the room.</summary>
+    public static bool IsHistoryMissing(ChatRoomType room) => Get()?.GetChannel(room) is { IsPolled: false };
+
     public void Init()
     {
         if (!heard.IsEmpty || Player.GetCurrentPlayer() is not { } player || CorePlayerEvents.Get() is not { } hub)

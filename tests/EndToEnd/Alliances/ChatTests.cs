@@ -271,6 +271,21 @@ public sealed class ChatTests : PlayedTests
         IEnumerable<int> Heard() => region.chat.Select(one => (int)one.Id).Where(id => id >= Id);
     }
 
+    /// <summary>Over a slow link that takes a while.</summary>
+    [Fact]
+    public void Nobody_reads_that_a_room_is_quiet_before_the_server_has_told_what_was_said_there()
+    {
+        game.Until(() => ChatManager.Get()?.RealmChannel?.IsPolled == true);
+        Channel region = ChatManager.Get()!.RealmChannel!;
+        BaseCollapsedPanel strip = ChatUtils.Panel!.chatPanelCollapsed;
+        region.Forget();
+        strip.Refresh();
+        Assert.False(game.IsShown("chatPanelCollapsed/emptyNote"));
+        region.SetPolled([]);
+        strip.Refresh();
+        Assert.True(game.IsShown("chatPanelCollapsed/emptyNote"));
+    }
+
     [Fact]
     public void The_empty_field_tells_that_words_are_on_their_way_until_the_server_has_them()
     {

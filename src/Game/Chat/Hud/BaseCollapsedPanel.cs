@@ -27,7 +27,7 @@ public class BaseCollapsedPanel : Component
             return;
         lines ??= new LineList<IMessage>(this, scrollView, _ => rowTemplate);
         lines.Fill([.. GetLines()]);
-        emptyNote.Object.SetActive(lines.Count == 0);
+        emptyNote.Object.SetActive(lines.Count == 0 && !ChatManager.IsHistoryMissing(ChatManager.GetActiveRoom()));
     }
 
     protected override void HandleEnabled() => Refresh();

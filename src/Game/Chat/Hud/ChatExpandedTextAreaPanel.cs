@@ -56,7 +56,7 @@ public sealed class ChatExpandedTextAreaPanel : Component
 
     protected override void HandleEnabled() => ShowEmptyNote();
 
-    private void ShowEmptyNote() => emptyNote.Object.SetActive(Lines.Count == 0);
+    private void ShowEmptyNote() => emptyNote.Object.SetActive(Lines.Count == 0 && !ChatManager.IsHistoryMissing(roomType));
 
     private Component FindTemplate(ChatWrapper item) => item.Chat.Display switch
     {
