@@ -48,7 +48,7 @@ public sealed class GameServer : IAsyncDisposable
             FrameworkLogger.Message($"Server: a new world begins in {Path.GetFullPath(options.DataFolder)}.");
         try
         {
-            KnownDesign.Follow(store, World.Design.Documents, content.Rules);
+            KnownDesign.Follow(store, World.Design.Documents, $"{options.Protocol} {content.Rules}");
             store.Change(change => World.FoundRealms(change, options.Seed));
             link = new LinkServer(options, store, World, loginCodes);
         }
