@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
@@ -61,7 +62,8 @@ internal sealed class SignInPage(GameServer server, ContentFiles content, TimePr
         string body = outcome is "over" or "done"
             ? $"<p>{Text(outcome)}</p>"
             : $"""
-            <form method="post"><h1>{Text("title")}</h1><small>{Text("hint")}</small>
+            <form method="post"><h1>{Text("title")}</h1>
+            <span>{WebUtility.HtmlEncode(DescribeCity(player!.Value, texts))}</span><small>{Text("hint")}</small>
             <label for="name">{Text("account")}</label><input id="name" name="name" maxlength="{LongestName}" required autofocus>
             <label for="password">{Text("password")}</label><input id="password" name="password" type="password" required>
             <input name="code" type="hidden" value="{WebUtility.HtmlEncode(code)}"><b>{(outcome.Length > 0 ? Text(outcome) : "")}</b>
@@ -73,6 +75,17 @@ internal sealed class SignInPage(GameServer server, ContentFiles content, TimePr
 
         string Text(string key) => WebUtility.HtmlEncode(texts.Get("~signin_" + key) ?? key);
     }
+
+    /// <summary>Whoever is talked into signing in at another player's address would give them the account.</summary>
+    private string DescribeCity(long player, LanguageFile texts) => server.Change(store =>
+    {
+        JsonData? known = store.Documents.Read(WireWords.Player, player);
+        string? name = Player.GetDisplayName(known?.GetPlayerName() ?? $"{player}", player);
+        // Newcomers have no place on the map yet.
+        string? region = known == null ? null : Realms.Read(store, known.GetHomeRealm())?["name"].GetString(warn: false);
+        string? city = region == null ? name : $"{name}, {region}";
+        return string.Format(CultureInfo.InvariantCulture, texts.Get("~signin_city") ?? "{0}", city);
+    });
 
     private async Task<string> SignInAsync(long player, string field, string code, string name, string password)
     {

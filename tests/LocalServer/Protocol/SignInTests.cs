@@ -53,6 +53,24 @@ public sealed class SignInTests
         }
     }
 
+    /// <summary>Whoever signs in at the address of somebody else would give them the account.</summary>
+    [Fact]
+    public async Task The_page_names_the_city_that_it_is_for()
+    {
+        await using TestServer test = await TestServer.StartAsync(Repository.Content);
+        LinkPeer client = await test.LoginAsync();
+        await client.CallAsync(1, "/player/load");
+        test.Server.Change(store =>
+        {
+            JsonData player = store.Documents.Read("player", 1)!;
+            (player["name"], player["home_realm"]) = ("Mira Vale", Realms.Home);
+            store.Documents.Write("player", 1, player);
+        });
+        (string address, _) = await BeginAsync(client);
+
+        Assert.Contains("Mira Vale, Varrow Reach", await browser.GetStringAsync(address));
+    }
+
     private static async Task<(string Address, string Code)> BeginAsync(LinkPeer client)
     {
         JsonData begun = (await client.CallAsync(1, "/player/thirdparty_code"))["data"]!;
