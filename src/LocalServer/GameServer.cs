@@ -62,8 +62,8 @@ public sealed class GameServer : IAsyncDisposable
             store.Dispose();
             throw;
         }
-        web = BuildWeb(options.HttpPort);
-        new AuthEndpoints(options, store, content, loginCodes, link.Address).Map(web);
+        web = BuildWeb(options.HttpPort, link.ClientLog);
+        new AuthEndpoints(options, store, content, loginCodes, link.Address, link.ClientLog).Map(web);
         ContentEndpoints.Map(web, content, link.ClientLog);
         new SignInPage(this, content, options.Clock).Map(web);
         SupportEndpoint.Map(web, options.DataFolder);
@@ -135,7 +135,7 @@ public sealed class GameServer : IAsyncDisposable
         store.Dispose();
     }
 
-    private static WebApplication BuildWeb(int port)
+    private static WebApplication BuildWeb(int port, ClientLog log)
     {
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
@@ -160,7 +160,7 @@ public sealed class GameServer : IAsyncDisposable
         app.UseHostFiltering();
         // Clients take an answer without a body for a fault of the connection.
         app.UseStatusCodePages();
-        app.Use(RequestGuard.HandleAsync);
+        app.Use(new RequestGuard(log).HandleAsync);
         return app;
     }
 

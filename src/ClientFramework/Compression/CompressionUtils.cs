@@ -11,9 +11,8 @@ public static class CompressionUtils
     /// <param name="data">Holds the packed text.</param>
     /// <param name="start">Where it begins.</param>
     /// <param name="count">Its bytes.</param>
-    /// <param name="longest">A text that unpacks to more bytes is refused.</param>
-    public static string? DecompressString(byte[] data, int start, int count, int longest = LongestText) =>
-        CompressionContext.Implementation.DecompressString(data, start, count, longest);
+    public static string? DecompressString(byte[] data, int start, int count) =>
+        CompressionContext.Implementation.DecompressString(data, start, count);
 
     /// <summary>Unpacks beside the packed file, which is kept; a file with another extension is left as it is.</summary>
     public static FileSaveResult DecompressFile(string? path, string? unpackedExtension = ".json") =>

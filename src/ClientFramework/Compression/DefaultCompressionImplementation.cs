@@ -23,13 +23,11 @@ public sealed class DefaultCompressionImplementation : ICompressionImplementatio
         }
     }
 
-    public string? DecompressString(byte[] data, int start, int count, int longest)
+    public string? DecompressString(byte[] data, int start, int count)
     {
         try
         {
-            using var text = new MemoryStream();
-            Unpack(new MemoryStream(data, start, count), text, longest);
-            return FileUtils.GetString(text.GetBuffer(), 0, (int)text.Length);
+            return ReadText(data, start, count, CompressionUtils.LongestText);
         }
         catch (Exception e)
         {
@@ -58,6 +56,14 @@ public sealed class DefaultCompressionImplementation : ICompressionImplementatio
             using FileStream packed = File.OpenRead(path);
             return Unpack(packed, target, CompressionUtils.LongestText) > 0;
         });
+    }
+
+    /// <summary>The packed text, or an exception for what is none.</summary>
+    internal static string ReadText(byte[] data, int start, int count, int longest)
+    {
+        using var text = new MemoryStream();
+        Unpack(new MemoryStream(data, start, count), text, longest);
+        return FileUtils.DefaultEncoding.GetString(text.GetBuffer(), 0, (int)text.Length);
     }
 
     /// <summary>

@@ -4,7 +4,7 @@ public interface ICompressionImplementation
 {
     byte[]? CompressData(byte[] data);
 
-    string? DecompressString(byte[] data, int start, int count, int longest);
+    string? DecompressString(byte[] data, int start, int count);
 
     FileSaveResult DecompressFile(string? path, string? packedExtension, string? unpackedExtension);
 }

@@ -4,7 +4,7 @@ using Microsoft.Data.Sqlite;
 namespace Solvane.LocalServer.Protocol;
 
 /// <summary>Does the commands of the clients, each one once, however often it comes.</summary>
-internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable commands, ServerSwitches switches)
+internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable commands, ServerSwitches switches, ClientLog log)
 {
     /// <summary>Asks for the whole player, with whom a client begins.</summary>
     private const string Load = CommandInterface.Player + WireWords.Load;
@@ -88,7 +88,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         }
         catch (SqliteException fault)
         {
-            FrameworkLogger.Error($"Server: {call.Path} failed. {store.Explain(fault).Message}");
+            log.Fail($"Server: {call.Path} failed. {store.Explain(fault).Message}");
             return ServerReply.Failure(Error.DatabaseError, fault.Message).ToJson(store.Now, call.RequestId);
         }
     }
@@ -159,7 +159,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         if (commands.Find(call.Path) is not { } handler)
         {
             // The player's wish fails, but the game goes on.
-            FrameworkLogger.Error($"Server: there is no command {call.Path}.");
+            log.Fail($"Server: there is no command {call.Path}.");
             return ServerReply.Failure(Error.LookupNotFound, $"There is no command {call.Path}.");
         }
         return Do(call, () =>
@@ -188,7 +188,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         return ServerReply.Success();
     }
 
-    private static ServerReply? Do(CallLine call, Func<ServerReply?> work)
+    private ServerReply? Do(CallLine call, Func<ServerReply?> work)
     {
         try
         {
@@ -200,8 +200,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         }
         catch (Exception fault) when (fault is not SqliteException)
         {
-            FrameworkLogger.Error($"Server: {call.Path} failed.");
-            FrameworkLogger.Exception(fault);
+            log.Fail($"Server: {call.Path} failed.", fault);
             return ServerReply.Failure(Error.InternalServerError, $"{call.Path} failed: {fault.Message}");
         }
     }

@@ -1,28 +1,52 @@
 namespace Solvane.LocalServer.Protocol;
 
 /// <summary>
-/// Writes down what clients tell of themselves. Anybody can tell anything, also without signing in, so there is only so much room for it in
-/// an hour. The rest is left out.
+/// Writes down what clients tell of themselves, what they do wrong, and at what of theirs the server has failed. Anybody can bring that
+/// about all the time, also without signing in, so there is only so much room for it in an hour. The rest is left out.
 /// </summary>
 internal sealed class ClientLog(TimeProvider clock)
 {
-    private const int LettersPerHour = 1 << 20;
+    private readonly Room told = new(clock);
 
-    private readonly Lock gate = new();
-    private long begun = clock.GetTimestamp();
-    private int letters;
+    /// <summary>Whoever tells a lot must not hide what has failed.</summary>
+    private readonly Room failed = new(clock);
 
     public void Write(string text)
     {
-        lock (gate)
-        {
-            if (clock.GetElapsedTime(begun) >= TimeSpan.FromHours(1))
-                (begun, letters) = (clock.GetTimestamp(), 0);
-            if (letters + text.Length > LettersPerHour)
-                return;
-            letters += text.Length;
-        }
+        if (told.TryTake(text.Length))
+            FrameworkLogger.Message(text);
+    }
 
-        FrameworkLogger.Message(text);
+    /// <param name="text">What has failed.</param>
+    /// <param name="fault">Why, if that is not in the text.</param>
+    public void Fail(string text, Exception? fault = null)
+    {
+        if (!failed.TryTake(text.Length + (fault?.ToString().Length ?? 0)))
+            return;
+        FrameworkLogger.Error(text);
+        if (fault != null)
+            FrameworkLogger.Exception(fault);
+    }
+
+    private sealed class Room(TimeProvider clock)
+    {
+        private const int LettersPerHour = 1 << 20;
+
+        private readonly Lock gate = new();
+        private long begun = clock.GetTimestamp();
+        private int letters;
+
+        public bool TryTake(int more)
+        {
+            lock (gate)
+            {
+                if (clock.GetElapsedTime(begun) >= TimeSpan.FromHours(1))
+                    (begun, letters) = (clock.GetTimestamp(), 0);
+                if (letters + more > LettersPerHour)
+                    return false;
+                letters += more;
+                return true;
+            }
+        }
     }
 }

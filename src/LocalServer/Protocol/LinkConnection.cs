@@ -99,7 +99,7 @@ internal sealed class LinkConnection
         {
             // A client that just went away is no news; one that sent rubbish is.
             if (fault is IOException { InnerException: null } or RefusedException)
-                FrameworkLogger.Warning($"Server: dropped the link of player {Player}: {fault.Message}");
+                server.ClientLog.Write($"Server: dropped the link of player {Player}: {fault.Message}");
         }
         finally
         {
@@ -132,7 +132,7 @@ internal sealed class LinkConnection
     public void Drop()
     {
         if (outbox.Drop())
-            FrameworkLogger.Warning($"Server: dropped the link of player {Player}, who does not read what was asked for.");
+            server.ClientLog.Write($"Server: dropped the link of player {Player}, who does not read what was asked for.");
     }
 
     public bool Hears(Push push)

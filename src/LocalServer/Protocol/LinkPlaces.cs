@@ -5,7 +5,8 @@ namespace Solvane.LocalServer.Protocol;
 /// <summary>How many links there may be, so that nobody takes them all.</summary>
 /// <param name="all">In all.</param>
 /// <param name="ofOne">From one address.</param>
-internal sealed class LinkPlaces(int all, int ofOne)
+/// <param name="log">Tells that somebody was refused.</param>
+internal sealed class LinkPlaces(int all, int ofOne, ClientLog log)
 {
     private readonly Lock gate = new();
     private readonly Dictionary<IPAddress, int> taken = [];
@@ -27,7 +28,7 @@ internal sealed class LinkPlaces(int all, int ofOne)
             {
                 // One line for all that are refused in a row.
                 if (!isRefusing)
-                    FrameworkLogger.Warning($"Server: there are {sum} links, {before} of them from {address}. More are refused.");
+                    log.Fail($"Server: there are {sum} links, {before} of them from {address}. More are refused.");
                 isRefusing = true;
                 return false;
             }

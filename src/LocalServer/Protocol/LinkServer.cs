@@ -36,8 +36,8 @@ internal sealed class LinkServer : IAsyncDisposable
         LoginCodes = loginCodes;
         ClientLog = new ClientLog(options.Clock);
         wakings = new WakingTimers(options.Clock, Wake);
-        places = new LinkPlaces(Math.Min(options.MostLinks, OpenFiles.Free / 4 * 3), options.MostLinksOfOne);
-        Runner = new CallRunner(store, world, new CommandTable(options.CommandAssemblies), options.Switches);
+        places = new LinkPlaces(Math.Min(options.MostLinks, OpenFiles.Free / 4 * 3), options.MostLinksOfOne, ClientLog);
+        Runner = new CallRunner(store, world, new CommandTable(options.CommandAssemblies), options.Switches, ClientLog);
         listener = new TcpListener(IPAddress.Loopback, options.LinkPort);
         try
         {
@@ -215,7 +215,7 @@ internal sealed class LinkServer : IAsyncDisposable
         }
         catch (Exception fault)
         {
-            FrameworkLogger.Exception(fault);
+            ClientLog.Fail($"Server: the link of player {link.Player} failed.", fault);
         }
         finally
         {

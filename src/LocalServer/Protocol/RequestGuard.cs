@@ -1,12 +1,13 @@
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Http;
 using HttpRequest = Microsoft.AspNetCore.Http.HttpRequest;
 
 namespace Solvane.LocalServer.Protocol;
 
 /// <summary>Refuses requests that no client of the game makes, and logs those that fail: the web server itself has no log.</summary>
-internal static class RequestGuard
+internal sealed class RequestGuard(ClientLog log)
 {
-    public static async Task HandleAsync(HttpContext context, RequestDelegate next)
+    public async Task HandleAsync(HttpContext context, RequestDelegate next)
     {
         if (IsForeign(context.Request))
         {
@@ -22,15 +23,18 @@ internal static class RequestGuard
         {
             context.Response.StatusCode = fault.StatusCode;
         }
-        catch (Exception fault) when (!context.RequestAborted.IsCancellationRequested)
+        catch (Exception fault) when (!HasLeft(context, fault))
         {
-            FrameworkLogger.Error($"Server: {context.Request.Method} {context.Request.Path} failed.");
-            FrameworkLogger.Exception(fault);
+            log.Fail($"Server: {context.Request.Method} {context.Request.Path} failed.", fault);
             if (context.Response.HasStarted)
                 throw;
             context.Response.StatusCode = StatusCodes.Status500InternalServerError;
         }
     }
+
+    /// <summary>Whoever goes away in the middle of a question can be met by its reader first.</summary>
+    private static bool HasLeft(HttpContext context, Exception fault) =>
+        fault is ConnectionResetException || context.RequestAborted.IsCancellationRequested;
 
     /// <summary>Browsers name the page that makes a request. The game names none, and the server's own pages name the server.</summary>
     private static bool IsForeign(HttpRequest request) =>

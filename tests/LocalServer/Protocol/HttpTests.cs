@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Http.Headers;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
@@ -124,7 +125,8 @@ public sealed class HttpTests
         string crowded = string.Join('&', Enumerable.Range(0, 5000).Select(number => $"field{number}=1"));
 
         foreach (StringContent content in new[] { new StringContent("email=mira&info=x"),
-            new StringContent(crowded, Encoding.UTF8, "application/x-www-form-urlencoded") })
+            new StringContent(crowded, Encoding.UTF8, "application/x-www-form-urlencoded"),
+            new StringContent("email=mira&info=x", new MediaTypeHeaderValue("application/x-www-form-urlencoded", "utf-7")) })
             Assert.Equal(expected, (await http.PostAsync(test.Server.Address + path, content)).StatusCode);
     }
 

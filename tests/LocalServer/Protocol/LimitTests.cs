@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
+using System.Text;
 
 namespace Solvane.LocalServer.Tests;
 
@@ -140,13 +141,37 @@ public sealed class LimitTests
     }
 
     [Fact]
-    public async Task Nobody_fills_the_log_without_signing_in()
+    public async Task Nobody_fills_the_log()
     {
         await using TestServer test = await TestServer.StartAsync();
+        var address = new Uri(test.Server.Address);
         using var log = new LogRecorder();
-        for (int i = 0; i < 5; i++)
-            await TestServer.PostAsync(test.Server.Address, "/entry", new string('x', 400_000));
-        Assert.Equal(2, log.Lines.Count(line => line.EndsWith("xx", StringComparison.Ordinal)));
+
+        // What clients tell has its room in each hour.
+        for (int letters = 1 << 19; letters > 0; letters /= 2)
+            await TestServer.PostAsync(test.Server.Address, "/entry", new string('x', letters));
+        Assert.NotEmpty(log.Lines);
+
+        // Beyond it nobody is heard of who sends broken frames or nonsense, and never who leaves in the middle of a question.
+        byte[] whole = TcpFrame.Pack("nonsense")!;
+        byte[] cut = [0, 0, 0, (byte)(whole[3] - 4), .. whole[TcpFrame.HeaderLength..^4]];
+        foreach (byte[] frame in new[] { whole, cut })
+        {
+            using LinkPeer stranger = await ConnectAsync(test, isLoggedIn: false);
+            stranger.SendBytes(frame);
+            await stranger.ReadToEndAsync();
+        }
+
+        for (int i = 0; i < 20; i++)
+        {
+            using var visitor = new Socket(SocketType.Stream, ProtocolType.Tcp) { LingerState = new LingerOption(true, 0) };
+            await visitor.ConnectAsync(address.Host, address.Port);
+            visitor.Send(Encoding.ASCII.GetBytes(
+                $"POST /auth/version HTTP/1.1\r\nHost: {address.Authority}\r\nContent-Length: 9\r\n\r\nx"));
+            await TestServer.PostAsync(test.Server.Address, "/auth/config", "");
+        }
+
+        Assert.Empty(log.Lines);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Text;
 
 namespace Solvane.ClientFramework.Net;
 
@@ -48,7 +49,13 @@ public static class TcpFrame
         byte[] packed = new byte[length];
         if (await stream.ReadAtLeastAsync(packed, packed.Length, throwOnEndOfStream: false, stop) < packed.Length)
             throw new IOException($"The stream ended inside a frame of {length} bytes.");
-        return CompressionUtils.DecompressString(packed, 0, packed.Length, textLimit)
-            ?? throw new IOException("A frame is no gzip stream of UTF-8 text, or too long a one.");
+        try
+        {
+            return DefaultCompressionImplementation.ReadText(packed, 0, packed.Length, textLimit);
+        }
+        catch (Exception fault) when (fault is IOException or InvalidDataException or DecoderFallbackException)
+        {
+            throw new IOException($"A frame is no gzip stream of UTF-8 text, or too long a one. {fault.Message}");
+        }
     }
 }
