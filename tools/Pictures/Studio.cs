@@ -11,6 +11,9 @@ public sealed class Studio
     /// </summary>
     private const int TerrainCell = 80;
 
+    /// <summary>What is drawn without a recipe of its own.</summary>
+    private static readonly string[] lands = ["city_ground", "loading_city", "battlefield", "region_sea", "world_terrain"];
+
     private readonly string recipes, content;
     private readonly Palette palette;
     private readonly ModelBook models;
@@ -41,6 +44,7 @@ public sealed class Studio
     /// <summary>Draws the pictures asked for; says how many and tells each fault.</summary>
     public int Draw(Options options)
     {
+        options.RequireKnown([.. Pictures.SelectMany(picture => new[] { picture.Name, picture.Folder }), .. lands]);
         var icons = IconPaths.Load(IconFile);
         var (painter, finerPainter) = (Painter(options.Scale), Painter(options.Scale * 2));
         var asked = Pictures.Where(picture => options.Asks(picture.Name) || options.Asks(picture.Folder)).ToList();
