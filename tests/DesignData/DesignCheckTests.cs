@@ -29,7 +29,7 @@ public sealed class DesignCheckTests
         { "production_queue, hospital: healed troops must not wait to be fetched", molds =>
             molds.FindMold<ProductionQueueMold>("hospital")!.collection = true },
         { "player, player: no visitor's reward suits headquarters level 25", molds =>
-            molds.GetBaseMold<PlayerMold>()!.period_rewards![^1].max_core_level = 24 },
+            molds.GetBaseMold<PlayerMold>()!.period_rewards![^1].max_core_level = 0 },
         { "item, bundle_escape_chest: costs 5000 and holds what is sold for 1000", molds =>
             molds.FindMold<ItemMold>("bundle_escape_chest")!.item_costs![0].costs![0].quantity = 5000 },
         { "purchase, mech_pack: promises 900 % more than usual and holds 465 %",

@@ -16,8 +16,9 @@ public sealed class BuffPurchasePanel : WindowPanel
 
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
 
-    protected override void HandleEnabled() =>
-        rows.Fill(scrollview, scrollingElement, categories.SelectMany(Find), (row, item) => row.Init(item));
+    internal static IEnumerable<Item> Offers => categories.SelectMany(Find);
+
+    protected override void HandleEnabled() => rows.Fill(scrollview, scrollingElement, Offers, (row, item) => row.Init(item));
 
     private static IReadOnlyList<Item> Find(ShopCategoryType category) =>
         SharedPlayerUtils.GetInstanceManager()?.Shop.GetItemsByCategory(category) ?? [];

@@ -33,6 +33,24 @@ public sealed class BuffTests : IDisposable
         Assert.Equal("9+", Badge);
     }
 
+    /// <summary>Items name stats for which these windows may have no words yet.</summary>
+    [Fact]
+    public void Every_boost_on_offer_tells_what_it_does_before_it_is_used_and_while_it_works()
+    {
+        Item[] offers = [.. BuffPurchasePanel.Offers];
+        Assert.NotEmpty(offers);
+        Assert.Equal([], offers.Where(item => BuffItems.Describe(item).Length == 0).Select(item => item.subtype));
+
+        foreach (Item item in offers)
+        {
+            int known = CountWordless();
+            Use(item.subtype);
+            Assert.True(CountWordless() == known, item.subtype);
+        }
+
+        int CountWordless() => ActiveBuffs.Of(game.Player).Count(buff => buff.Name.Length == 0 || buff.Description.Length == 0);
+    }
+
     [Fact]
     public void The_sign_of_a_title_leads_to_what_the_title_does()
     {
