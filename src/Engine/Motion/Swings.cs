@@ -12,6 +12,7 @@ public static class Swings
     public static Tween PunchScale(this Transform t, Vector3 amount, float seconds, int vibrato = 10, float elasticity = 1) =>
         new SwingTween(() => t.LocalScale, v => t.LocalScale = v, seconds, () => Punch(amount, seconds, vibrato, elasticity)).On(t);
 
+    /// <summary>Turns by an amount, in degrees, and swings back.</summary>
     /// <inheritdoc cref="PunchScale"/>
     public static Tween PunchTurn(this Transform t, Vector3 amount, float seconds, int vibrato = 10, float elasticity = 1) =>
         new SwingTween(() => t.LocalAngles, v => t.LocalAngles = v, seconds, () => Punch(amount, seconds, vibrato, elasticity)).On(t);

@@ -52,6 +52,7 @@ public static partial class DataFields
             .Select(one => Currency.Create(one.Subtype, one.Number))
             .OfType<Currency>()];
 
+    /// <summary>The stats that the entry tells.</summary>
     /// <inheritdoc cref="ParseUnits"/>
     public static List<Stat> ParseStats(this Notification notification, bool tolerant = false) =>
         [.. ParseNumbers<double>(notification, StatPrefix, "stat", tolerant).Select(one => Stat.Create(one.Subtype, one.Number))];

@@ -31,7 +31,7 @@ public abstract class EngineLegalConsentProvider : Component, ILegalConsentProvi
             provider.DataTrackingProvided += callback;
     }
 
-    /// <inheritdoc cref="OnDataTrackingConsent"/>
+    /// <summary>Calls now if the player allows ads that go by what is known of them, and at each later grant.</summary>
     public static void OnAdTrackingConsent(Action callback)
     {
         if (Current is not { } provider)

@@ -41,7 +41,7 @@ public sealed class LoadoutManager : PlayerListsManager<LoadoutFile, LoadoutList
 
     public void SaveLoadouts() => SaveLoadouts(Path);
 
-    /// <inheritdoc cref="LoadLoadouts(string?)"/>
+    /// <inheritdoc cref="LoadLoadouts(string?)" path="/param"/>
     public void SaveLoadouts(string? path) => loadoutFileLoader.SaveLoadouts(File, path);
 
     public void FireLoadoutFileLoadedEvent() => OnLoadoutFileLoadedEvent.Post(this, null);

@@ -20,7 +20,7 @@ public partial class Player
         return total;
     }
 
-    /// <inheritdoc cref="CalculateStat"/>
+    /// <summary>The same as one number, its modifier counted in; 0 for a stat that is not defined.</summary>
     public double GetStatValue(string subtype, long offset = 0)
     {
         if (GetStatMold(subtype) is not { } mold)
