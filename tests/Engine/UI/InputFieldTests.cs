@@ -236,6 +236,31 @@ public sealed class InputFieldTests : IDisposable
         Assert.Equal("old!", Name.Text);
     }
 
+    [Theory]
+    [InlineData(KeyCode.Delete)]
+    [InlineData(KeyCode.Backspace)]
+    public void The_caret_is_where_it_was_when_a_removed_letter_comes_back(KeyCode key)
+    {
+        Name.Text = "old";
+        host.Click("name");
+        host.Press(KeyCode.End);
+        host.Press(KeyCode.LeftArrow);
+        host.Press(key);
+        With(KeyCode.LeftControl, KeyCode.Z);
+        host.Type("|");
+        Assert.Equal("ol|d", Name.Text);
+    }
+
+    [Fact]
+    public void A_secret_is_neither_copied_nor_cut_out()
+    {
+        (Name.Kind, Name.Text, Application.Clipboard) = (InputKind.Secret, "key", "other");
+        host.Click("name");
+        With(KeyCode.LeftControl, KeyCode.A);
+        With(KeyCode.LeftControl, KeyCode.X);
+        Assert.Equal(("key", "other"), (Name.Text, Application.Clipboard));
+    }
+
     [Fact]
     public void A_press_puts_the_caret_between_the_letters_under_it()
     {

@@ -264,7 +264,7 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
             case KeyCode.V when isCommand: Paste(); break;
             case KeyCode.Z when isCommand && !select: editor.Undo(); break;
             case KeyCode.Z or KeyCode.Y when isCommand: editor.Redo(); break;
-            case KeyCode.X when isCommand:
+            case KeyCode.X when isCommand && Kind != InputKind.Secret:
                 Copy();
                 editor.Insert("", 0);
                 break;

@@ -72,8 +72,9 @@ internal sealed class TextEditor
     /// <summary>Removes the selection, or what lies between the caret and the next place in a direction.</summary>
     public void Remove(int direction, bool byWord)
     {
+        // The caret stays, so that it is there again when this is taken back.
         if (Caret == Anchor)
-            Caret = Next(direction, byWord);
+            Anchor = Next(direction, byWord);
         Insert("", 0);
     }
 
@@ -115,7 +116,7 @@ internal sealed class TextEditor
     {
         var isLetter = letters.Length == 1 && Low == High && !char.IsWhiteSpace(letters[0]);
         if (!isLetter || !isInWord)
-            past.Push((Text, High));
+            past.Push((Text, Caret));
         undone.Clear();
         isInWord = isLetter;
     }
