@@ -22,7 +22,7 @@ public sealed class TerritoryChunk(int gridX, int gridY, TerritoryTile?[] territ
         if (HasIndex(index))
             territory[index] = tile;
         else
-            LogUtils.LogError($"Set Invalid index [index={index}, x={x}, y{y}]");
+            LogUtils.LogError($"Set Invalid index [index={index}, x={x}, y={y}]");
     }
 
     public TerritoryTile? GetTerritoryByIndex(int index)

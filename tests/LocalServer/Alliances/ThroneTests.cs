@@ -76,6 +76,7 @@ public sealed class ThroneTests : AllianceWorld
         {
             string said = (await DoAsync(member, "/alliance/chat_poll?last_id=0&limit=50"))["chat"]!.ToJson();
             Assert.Matches($@"capturable_lost.*target_x\W+{capital.X}\b.*target_y\W+{capital.Y}\b", said);
+            Assert.Contains("march_player_uid", said, StringComparison.Ordinal);
             Assert.Equal(warnings, said.Split("capital_threatened").Length - 1);
         }
     }

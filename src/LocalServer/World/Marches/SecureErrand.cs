@@ -172,9 +172,10 @@ internal static class SecureErrand
 
         journey.AnnounceTo(winner.Alliance, news);
 
+        // No player holds it alone, and clients complain of news about nobody.
         void Add(string prefix, AllianceControl one) =>
-            (news[prefix + NotificationWords.PlayerName], news[prefix + NotificationWords.AllianceTag]) =
-                (one.networkAllianceName, one.networkAllianceTag);
+            (news[prefix + NotificationWords.PlayerUid], news[prefix + NotificationWords.PlayerName],
+                news[prefix + NotificationWords.AllianceTag]) = (0, one.networkAllianceName, one.networkAllianceTag);
     }
 
     /// <summary>Sends marches home that still hold ground there: they have nothing more to win.</summary>
