@@ -198,6 +198,7 @@ public sealed class AllianceTests : PlayedTests
         other.Do("join", Player.GetAllianceUid().ToString());
         game.Until(() => SharedAllianceUtils.GetAllianceContainer(Player.GetAllianceUid())!.LookupMembers()?.Count == 2);
         game.Do(new AllianceEditMemberTaskSLV(AllianceMemberActionType.AssignLeader, Member(ally)));
+        own.AgreeWith(other);
         Assert.True(SharedChallengeUtils.CanClaim(Player.NetworkChallenges!.GetChallenge(power.UniqueId)).HasClaim());
         long shards = Player.CurrencySet.Quantity("currency1");
 
