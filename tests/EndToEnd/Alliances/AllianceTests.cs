@@ -201,6 +201,7 @@ public sealed class AllianceTests : PlayedTests
         own.AgreeWith(other);
         Assert.True(SharedChallengeUtils.CanClaim(Player.NetworkChallenges!.GetChallenge(power.UniqueId)).HasClaim());
         long shards = Player.CurrencySet.Quantity("currency1");
+        long season = CountSeasonPoints();
 
         other.Do("kick", Player.UniqueId.ToString());
         game.Until(() => !Player.HasAlliance());
@@ -209,7 +210,11 @@ public sealed class AllianceTests : PlayedTests
         long promised = came.currencies.Where(one => one.subtype == "currency1").Sum(one => one.Quantity);
         Assert.True(promised > 0);
         Assert.Equal(shards + promised, Player.CurrencySet.Quantity("currency1"));
+        Assert.True(came.battlePassPoints > 0);
+        Assert.Equal(season + came.battlePassPoints, CountSeasonPoints());
         game.AssertInStep();
+
+        static long CountSeasonPoints() => Player.battlePassContrib.Sum(one => one.Points);
     }
 
     [Fact]

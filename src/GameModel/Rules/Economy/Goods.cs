@@ -8,6 +8,8 @@ public static class Goods
         var goods = new JsonData();
         if (reward.HeroXpGain > 0)
             goods["hero_xp"] = reward.HeroXpGain;
+        if (reward.battlePassPoints > 0)
+            goods["battle_pass_points"] = reward.battlePassPoints;
         List("currencies", reward.currencies);
         List("items", reward.items);
         List("units", reward.units);
