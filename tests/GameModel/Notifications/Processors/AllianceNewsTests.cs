@@ -53,9 +53,21 @@ public sealed class AllianceNewsTests : IDisposable
         Push("decline_invite", "player_uid=23");
         Assert.Equal((game.Now, AllianceEventType.Invite), (Night.invites.Single().DeclineTime, Heard()));
         Push("invite", "player_uid=20 target_uid=24");
-        Push("invite", "player_uid=7 target_uid=25");
         Assert.Equal([23, 24], Night.invites.Select(one => one.TargetUniqueId));
         Assert.Empty(Night.applications);
+    }
+
+    [Fact]
+    public void Whoever_applies_while_the_player_invites_them_is_invited_once()
+    {
+        // The player's own task has written it down already.
+        Night.AddInvite(AllianceInvite.Create(25, 7));
+        pushes.Event("alliance_application", """{ "alliance_application": { "sender": 25 } }""");
+        Push("invite", "player_uid=7 target_uid=25");
+        Push("invite", "player_uid=7 target_uid=25");
+
+        Assert.Equal([23, 25], Night.invites.Select(one => one.TargetUniqueId).Where(one => one != 22));
+        Assert.Equal([22, 24], Night.applications.Select(one => one.Sender));
     }
 
     [Fact]

@@ -45,8 +45,8 @@ internal static class AllianceMemberNews
             return;
         if (AllianceNotificationUtils.RemoveApplications(player, report.targetUid) is { } application)
             Raise(new AllianceApplicationEventArgs(alliance, application, AllianceApplicationEventType.Remove));
-        // The sender's own task has written the invitation down.
-        if (report.playerUid == player.UniqueId)
+        // The sender's own task has written the invitation down, unless the player has applied in the same moment.
+        if (report.playerUid == player.UniqueId && alliance.invites.Exists(one => one.TargetUniqueId == report.targetUid))
             return;
         alliance.AddInvite(AllianceInvite.Create(report.targetUid, report.playerUid));
         Raise(new AlliancePlayerSourceTargetUidEventArgs(alliance, AllianceEventType.Invite, report.targetUid, report.playerUid));
