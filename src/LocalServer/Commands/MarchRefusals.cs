@@ -32,8 +32,12 @@ internal static class MarchRefusals
     };
 
     /// <summary>The code by which players learn the reason; for what has no code of its own, the one that names none.</summary>
-    public static Error GetCode(StagingMarch march, MarchValidationResult result) =>
-        result == MarchValidationResult.UnitsNotAvailable && march.GetOverflow() is not Error.None and var overflow
-            ? overflow
-            : codes.GetValueOrDefault(result, Error.LookupNotFound);
+    public static Error GetCode(StagingMarch march, MarchValidationResult result) => result switch
+    {
+        MarchValidationResult.UnitsNotAvailable when march.GetOverflow() is not Error.None and var overflow => overflow,
+        // The city has moved, or others have taken what was there.
+        MarchValidationResult.InvalidDestination when !SharedMarchValidationUtils.ValidateDestination(march.Target, march.Intent) =>
+            Error.LocationMismatch,
+        _ => codes.GetValueOrDefault(result, Error.LookupNotFound),
+    };
 }

@@ -20,7 +20,7 @@ public sealed class StructureRally : MarchCommand
             return ServerReply.Failure(Error.SecurityLimit, "The alliance leads as many rallies as it can.");
         call.World.OpenMap(call.Store).Reveal(player.GetRealmUid(), x, y);
         if (FindTarget(call, player, x, y) is not { } target)
-            return ServerReply.Failure(Error.MarchDestination, "There is nothing to attack.");
+            return ServerReply.Failure(Error.LocationMismatch, "There is nothing to attack.");
         ServerReply reply = Do(new CreateRallyTask(room, ReadCarriers(call, player), target, seconds));
         if (!reply.IsSuccess)
             return reply;
@@ -42,9 +42,11 @@ public sealed class StructureRally : MarchCommand
         IRealmLocation? present = SharedDestinationUtils.GetDestination(player.GetRealmUid(), x, y);
         if (present is City city)
         {
-            if (city.Owner is not { } host || host.IsFriendlyWith(player))
+            if (city.Owner is not { } host)
                 return null;
-            // The shield may have been raised since the leader has seen the map.
+            // The leader has not seen yet what has changed there.
+            if (host.IsFriendlyWith(player))
+                throw new RefusedException(Error.TargetIsAlly, "The city belongs to an ally.");
             return city.HasShield()
                 ? throw new RefusedException(Error.TargetShielded, "A shield protects the city.")
                 : new RallyTarget(x, y, city.type, host.Name, host.PlayerIcon);

@@ -148,11 +148,16 @@ public sealed class AttackTests : MarchWorld
     [InlineData(MarchIntent.AttackScout, Error.TargetAntiScout)]
     [InlineData(MarchIntent.AttackPlayerDestroy, Error.TargetIsAlly)]
     [InlineData(MarchIntent.Assist, Error.TargetNotAlly)]
+    [InlineData(MarchIntent.AttackPlayerRaid, Error.LocationMismatch)]
+    [InlineData(MarchIntent.JoinRally, Error.LocationMismatch)]
     public async Task Whoever_marches_too_late_learns_what_has_changed(MarchIntent intent, Error reason)
     {
+        (int X, int Y) target = Home(Joel);
         Visit(Joel, player =>
         {
-            if (reason == Error.TargetShielded)
+            if (reason == Error.LocationMismatch)
+                player.GetHome()!.X += 6;
+            else if (reason == Error.TargetShielded)
                 player.GetHome()!.ApplyShield(3600);
             else if (reason == Error.TargetAntiScout)
                 player.GetHome()!.ApplyAntiScout(3600);
@@ -163,7 +168,7 @@ public sealed class AttackTests : MarchWorld
             Visit(Joel, player => player.allianceUID.SetUniqueId(7000));
         }
 
-        JsonData reply = await MarchAsync(Mira, intent, Home(Joel), units: intent == MarchIntent.AttackScout ? 0 : 10);
+        JsonData reply = await MarchAsync(Mira, intent, target, units: intent == MarchIntent.AttackScout ? 0 : 10);
         Assert.Equal(reason, (Error)(int)reply["error"]);
     }
 

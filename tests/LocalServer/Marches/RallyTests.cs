@@ -62,7 +62,7 @@ public sealed class RallyTests : MarchWorld
     }
 
     [Fact]
-    public async Task Nobody_gathers_against_a_shield_or_in_a_ceasefire()
+    public async Task Nobody_gathers_against_a_shield_in_a_ceasefire_or_where_nobody_lives_any_more()
     {
         MoveToAllies();
         (int X, int Y) home = Home(Mira);
@@ -76,6 +76,9 @@ public sealed class RallyTests : MarchWorld
         Server.Switches.PvpDisabledUntil = Server.Now + 60;
         Assert.Equal((int)Error.PvPDisabled, (int)(await CallAsync(Mira, call))["error"]);
         Wait(2);
+        Visit(stranger, player => player.GetHome()!.X += 6);
+        Assert.Equal((int)Error.LocationMismatch, (int)(await CallAsync(Mira, call))["error"]);
+        Visit(stranger, player => player.GetHome()!.X -= 6);
         Assert.Equal("success", (string)(await CallAsync(Mira, call))["type"]);
     }
 
