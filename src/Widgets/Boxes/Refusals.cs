@@ -60,6 +60,11 @@ public static class Refusals
         (typeof(HeroReleaseTask), Error.LookupNotFound),
         (typeof(HeroExecuteTask), Error.LookupNotFound),
         (typeof(UseBoostItemTask), Error.Sync),
+        // Somebody else has done the same in that moment, of which the player reads anyway.
+        (typeof(AllianceLeaveTask), Error.AllianceRequired),
+        (typeof(AllianceWithdrawTask), Error.Sync),
+        (typeof(RecallStationedUnitsTask), Error.LookupNotFound),
+        (typeof(DismissStationedUnitsTask), Error.Sync),
     ];
 
     /// <summary>These tell whatever the server has against them.</summary>

@@ -279,6 +279,21 @@ public sealed class AllianceSettingsTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_is_sent_away_while_they_leave_does_not_read_that_this_takes_an_alliance()
+    {
+        Join("recruit");
+        SharedAllianceUtils.GetAllianceContainer(5)!.SetMembers([game.Player, (Player)new PlayerMold { uid = 7 }]);
+        game.Show<AllianceSettingsMenuPanel>();
+        game.Click("leaveAllianceButton");
+        game.Run(0.5f);
+        game.Click("NotificationBoxButton[2]/button");
+        game.Run(0.5f);
+        game.Server.Refuse(Error.AllianceRequired);
+        game.Run(0.5f);
+        Assert.False(game.IsShown("NotificationBox") || game.IsShown("noteText"));
+    }
+
+    [Fact]
     public void Who_asks_to_leave_hears_when_nobody_tells_who_would_stay()
     {
         Join("recruit");
