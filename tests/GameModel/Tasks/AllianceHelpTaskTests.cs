@@ -4,12 +4,14 @@ public class AllianceHelpTaskTests
 {
     private const string Item = "boost_structure_1m";
 
-    /// <summary>Others may have given enough in the same moment.</summary>
+    /// <summary>Others may have given enough in the same moment, or have sent the player away.</summary>
     [Theory]
-    [InlineData(Error.LookupNotFound)]
-    [InlineData(Error.SecurityLimit)]
-    public void Whoever_gives_too_late_keeps_the_items_and_is_told(Error refusal)
+    [InlineData(Error.LookupNotFound, "help_request_closed")]
+    [InlineData(Error.SecurityLimit, "help_request_closed")]
+    [InlineData(Error.AllianceRequired, "target_not_ally_error")]
+    public void Whoever_gives_too_late_keeps_the_items_and_is_told(Error refusal, string reason)
     {
+        using var texts = LoadedTexts.Echo(reason);
         using TestSession game = SmallWorld.Open(player: $$"""
             "alliance": 5, "items": [{ "subtype": "{{Item}}", "quantity": 5 }], "counters": [{ "subtype": "alliance_items_donated" }],
             "_alliance": { "uid": 5, "help_requests": [{ "subtype": "item", "id": 4, "player": 20, "limit": 9, "target_subtype": "{{Item}}" }] }
@@ -24,9 +26,12 @@ public class AllianceHelpTaskTests
         Assert.True(new AllianceHelpItemTask(request, 2).Execute());
         Assert.Equal((3, 2, 1), State());
 
+        if (refusal == Error.AllianceRequired)
+            game.Player.ExitAlliance();
         game.Server.Refuse(refusal);
-        Assert.Equal((5, 0, 0), State());
-        Assert.Equal([nameof(INotificationBoxService.ShowError)], FakeService.CallsOf(boxes).Select(one => one.Name));
+        Assert.Equal((5, 0, refusal == Error.AllianceRequired ? 1 : 0), State());
+        Assert.Equal([(nameof(INotificationBoxService.ShowError), reason)],
+            FakeService.CallsOf(boxes).Select(one => (one.Name, (string)one.Arguments[0]!)));
 
         (long Items, long Donated, int Helpers) State() =>
             (game.Player.Inventory.Quantity(Item), game.Player.GetCounterQuantity("alliance_items_donated"), request.helpers.Count);

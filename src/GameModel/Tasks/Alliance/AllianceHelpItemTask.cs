@@ -31,21 +31,25 @@ public sealed class AllianceHelpItemTask(AllianceHelpRequest helpRequest, int it
         .Add(WireWords.Quantity, itemQuantity)
         .Build();
 
-    /// <summary>Others may have given enough in the same moment. Then the player keeps the items.</summary>
+    /// <summary>
+    /// Others may have given enough in the same moment, or have sent the player away. Then the player keeps the items.
+    /// </summary>
     protected override void OnRequestFailed(NetCommandRequest request)
     {
         if (gift == null || !ErrorUtils.IsClientSafeError((int)request.Error) || Player.GetCurrentPlayer() is not { } player)
             return;
         TakeBack();
         player.Inventory.PutBack(helpRequest.TargetSubtype, itemQuantity);
-        if (player.RetrieveAlliance() is { } alliance && alliance.GetAllianceHelpById(helpRequest.Id) is { } asked)
+        Alliance? alliance = player.NetworkAlliance;
+        if (alliance?.GetAllianceHelpById(helpRequest.Id) is { } asked)
         {
             asked.helpers.Remove(gift);
             CorePlayerEvents.FireAllianceEvent(new AllianceHelpRequestEventArgs(alliance, AllianceEventType.HelpAdded, asked));
         }
 
         SharedPlayerUtils.GetServiceNoErrors<INotificationBoxService>()?.ShowError(
-            LanguageContext.GetText("help_request_closed"), NotificationBoxDisplayType.PopupWindow, NotificationBoxResult.Ok);
+            LanguageContext.GetText(alliance == null ? "target_not_ally_error" : "help_request_closed"),
+            NotificationBoxDisplayType.PopupWindow, NotificationBoxResult.Ok);
     }
 
     private AllianceHelpRequest? FindOpen()
