@@ -74,6 +74,12 @@ internal sealed class Report
 
     public Report Add(string key, bool value) => Add(key, value ? "1" : "0");
 
+    /// <summary>Where the march comes from, if its player lives in another realm by now.</summary>
+    /// <param name="player">Whose march it is.</param>
+    /// <param name="realm">Where it sets out; 0 if that is not known.</param>
+    public Report AddRealmLeft(Player player, long realm) =>
+        realm > 0 && realm != player.GetRealmUid() ? Add(DestinationRealmUid, realm) : this;
+
     /// <summary>The player whom the march has to do with.</summary>
     public Report AddTarget(Player player) => AddPlayer(TargetPrefix, player);
 

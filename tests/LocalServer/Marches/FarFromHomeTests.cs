@@ -40,6 +40,18 @@ public sealed class FarFromHomeTests : AllianceWorld
         }
     }
 
+    [Fact]
+    public async Task Whoever_emigrates_gets_troops_back_that_nobody_sees_fly_over_the_new_realm()
+    {
+        await SpreadAsync(withRally: false);
+        (int, int) home = Home(Joel);
+        await ChangeAsync("the owner emigrates");
+        Assert.Equal(Enumerable.Repeat((true, home), 3),
+            Read(Joel, player => player.marches.Select(march => (march.Hidden, (march.StartX, march.StartY))).ToArray()));
+        JsonData shown = PublicProfile.Of(Server.GetPlayer(Joel));
+        Assert.All(shown["marches"]!.Items, march => Assert.True((bool)march!["hidden"]));
+    }
+
     /// <summary>Some stay with an ally at home and in an outpost, some gather, and some march with a rally.</summary>
     private async Task SpreadAsync(bool withRally)
     {

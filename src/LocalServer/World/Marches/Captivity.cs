@@ -18,13 +18,13 @@ internal static class Captivity
     /// <summary>Nobody is held for longer.</summary>
     public static void End(Journey journey)
     {
-        Hero hero = journey.Visit(journey.Entry.Player, player =>
+        (Hero hero, long realm) = journey.Visit(journey.Entry.Player, player =>
         {
             Hero held = FindHeld(player, -journey.Entry.Id)!;
             player.cities.ForEach(city => city.RemoveCapturedHero(held));
-            return held;
+            return (held, player.GetRealmUid());
         });
-        Release(journey, hero.OwnerUniqueId, journey.Entry.Player, NotificationSource.HeroReturned);
+        Release(journey, new Guest(hero.OwnerUniqueId, journey.Entry.Player, 0, 0) { Realm = realm }, NotificationSource.HeroReturned);
     }
 
     /// <summary>The captor has let the hero go or given it another name, the prison has moved with the hero, or there is none.</summary>
@@ -37,7 +37,7 @@ internal static class Captivity
         });
         if (hero == null || prison == null)
         {
-            Release(journey, prisoner.Owner, prisoner.Host, NotificationSource.HeroReleased);
+            Release(journey, prisoner, NotificationSource.HeroReleased);
             return;
         }
 
@@ -60,17 +60,17 @@ internal static class Captivity
 
     /// <summary>Lets the hero march home, unless it is free already.</summary>
     /// <param name="journey">Where this happens.</param>
-    /// <param name="owner">Whose hero it is.</param>
-    /// <param name="captor">Who has held it.</param>
+    /// <param name="prisoner">Whose hero it is, and who has held it.</param>
     /// <param name="source">Whether it was let go, or its time was over.</param>
-    public static void Release(Journey journey, long owner, long captor, NotificationSource source) => journey.Visit(owner, player =>
+    private static void Release(Journey journey, Guest prisoner, NotificationSource source) => journey.Visit(prisoner.Owner, player =>
     {
         if (player.NetworkCapturedHeroes.At(0) is not { } captivity || captivity.GetHero() is not { } hero)
             return;
         // Captors who move to another region leave the hero behind.
         City home = player.GetHome()!;
         March way = March.Create(player, home.X, home.Y, captivity.X, captivity.Y, MarchIntent.Prisoner);
-        journey.Tell(player, source, Report.From(player, way).AddHero("", hero).AddCaptor(journey.Map.ReadPlayer(captor)!));
+        journey.Tell(player, source, Report.From(player, way).AddRealmLeft(player, prisoner.Realm)
+            .AddHero("", hero).AddCaptor(journey.Map.ReadPlayer(prisoner.Host)!));
     });
 
     /// <summary>

@@ -38,8 +38,11 @@ internal static class Garrison
             StationedUnits? own = player.stationedUnits.Find(one => (one.PlayerUid, one.X, one.Y) == (troops.Host, troops.X, troops.Y));
             long origin = own?.CityOriginUid ?? troops.Origin;
             City home = player.cities.Find(city => city.GetUniqueId() == origin) ?? player.GetHome()!;
-            March way = March.Create(player, home.X, home.Y, troops.X, troops.Y, MarchIntent.Assist);
-            return (own?.units ?? [.. troops.Last], Report.From(player, way));
+            // Whoever has moved to another realm gets them as fast as all others who were outside.
+            bool isElsewhere = troops.Realm > 0 && troops.Realm != player.GetRealmUid();
+            (int x, int y) = isElsewhere ? troops.Home : (home.X, home.Y);
+            March way = March.Create(player, x, y, troops.X, troops.Y, MarchIntent.Assist);
+            return (own?.units ?? [.. troops.Last], Report.From(player, way).AddRealmLeft(player, troops.Realm));
         });
         List<Unit> units = journey.Visit(troops.Host, player =>
         {

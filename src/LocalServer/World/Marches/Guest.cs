@@ -15,15 +15,29 @@ internal sealed record Guest(long Owner, long Host, int X, int Y, long Hero = 0,
     /// </summary>
     public IReadOnlyList<Unit> Last { get; init; } = [];
 
+    /// <summary>The realm of the host's city. One of the two may have moved to another one since.</summary>
+    public long Realm { get; init; }
+
+    /// <summary>Where the home of the troops' owner stood.</summary>
+    public (int X, int Y) Home { get; init; }
+
     /// <summary>All whom the player has with others, or who are with the player.</summary>
     public static List<Guest> Of(Player player)
     {
+        long realm = player.GetRealmUid();
+        City? home = player.GetHome();
         IEnumerable<Guest> away = player.stationedUnits.Select(
-            one => new Guest(player.UniqueId, one.PlayerUid, one.X, one.Y, Origin: one.CityOriginUid));
+            one => new Guest(player.UniqueId, one.PlayerUid, one.X, one.Y, Origin: one.CityOriginUid)
+            {
+                Realm = realm, Home = (home?.X ?? 0, home?.Y ?? 0),
+            });
         IEnumerable<Guest> here = player.cities.SelectMany(city =>
             Garrison.FindOwners(city).Select(owner => new Guest(owner, player.UniqueId, city.X, city.Y)).Concat(
                 (player.GetCapturedHeroes(city) ?? []).Select(hero =>
-                    new Guest(hero.OwnerUniqueId, player.UniqueId, city.X, city.Y, hero.UniqueIdObject.GetUniqueId(), hero.Name))));
+                    new Guest(hero.OwnerUniqueId, player.UniqueId, city.X, city.Y, hero.UniqueIdObject.GetUniqueId(), hero.Name)
+                    {
+                        Realm = realm,
+                    })));
         return [.. away, .. here];
     }
 

@@ -30,7 +30,7 @@ public static class PublicProfile
     private static readonly string[] shownOfMarch =
     [
         "subtype", "id", "intent", "stage", "start_x", "start_y", "destination_x", "destination_y", "stage_start_ts", "stage_complete_ts",
-        "destination_name", "destination_subtype", "alliance", "_alliance_name", "_alliance_tag",
+        "hidden", "destination_name", "destination_subtype", "alliance", "_alliance_name", "_alliance_tag",
     ];
 
     private static readonly string[] shownOfCarrier = ["id", "_carrier_subtype", "_carrier_level"];

@@ -21,6 +21,9 @@ public class MarchNotification(Notification notification) : BaseNotification(not
     public readonly int destinationX = notification.ParseInt(DestinationX);
     public readonly int destinationY = notification.ParseInt(DestinationY);
 
+    /// <summary>Set if the march comes home from a realm in which the player lives no more.</summary>
+    public readonly long? destinationRealm = notification.ParseLongAllowNull(DestinationRealmUid);
+
     /// <summary>The bonus that the player's hero had then; null when the report does not tell.</summary>
     public readonly double? heroXpModifier = notification.ParseDoubleAllowNull(HeroXpModifier);
 

@@ -26,6 +26,8 @@ internal static class MarchReportExtensions
         March march = March.Create(player, report.startX, report.startY, report.destinationX, report.destinationY, intent);
         march.AddUnits(report.units.Copies());
         march.Stage = MarchStage.Returning;
+        // In the player's realm others live on those tiles.
+        march.Hidden = report.destinationRealm != null;
         (march.DestinationName, march.DestinationPlayerIcon) = (fromName, fromIcon);
         return march;
     }
