@@ -6,10 +6,10 @@ namespace Solvane.LocalServer.Protocol;
 /// </summary>
 internal sealed class ClientLog(TimeProvider clock)
 {
-    private readonly Room told = new(clock);
+    private readonly LogRoom told = new(clock);
 
     /// <summary>Whoever tells a lot must not hide what has failed.</summary>
-    private readonly Room failed = new(clock);
+    private readonly LogRoom failed = new(clock);
 
     public void Write(string text)
     {
@@ -26,27 +26,5 @@ internal sealed class ClientLog(TimeProvider clock)
         FrameworkLogger.Error(text);
         if (fault != null)
             FrameworkLogger.Exception(fault);
-    }
-
-    private sealed class Room(TimeProvider clock)
-    {
-        private const int LettersPerHour = 1 << 20;
-
-        private readonly Lock gate = new();
-        private long begun = clock.GetTimestamp();
-        private int letters;
-
-        public bool TryTake(int more)
-        {
-            lock (gate)
-            {
-                if (clock.GetElapsedTime(begun) >= TimeSpan.FromHours(1))
-                    (begun, letters) = (clock.GetTimestamp(), 0);
-                if (letters + more > LettersPerHour)
-                    return false;
-                letters += more;
-                return true;
-            }
-        }
     }
 }

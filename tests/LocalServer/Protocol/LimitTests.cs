@@ -175,6 +175,19 @@ public sealed class LimitTests
     }
 
     [Fact]
+    public void Whoever_gives_wrong_orders_all_day_hides_nothing_that_has_failed()
+    {
+        using var seen = new LogRecorder();
+        var log = new RulesLog(seen, TimeProvider.System);
+        for (int i = 0; i < 1000; i++)
+            log.MessageLogWarning(new string('x', 1 << 14));
+        Assert.InRange(seen.Lines.Length, 1, 100);
+
+        log.MessageLogException(new IOException("A visit has failed."));
+        Assert.Single(seen.Lines);
+    }
+
+    [Fact]
     public async Task Links_have_a_limit_for_each_address_and_in_all()
     {
         using var folder = new TempFolder();
