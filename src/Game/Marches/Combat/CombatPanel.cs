@@ -10,6 +10,7 @@ public sealed class CombatPanel : Spectacle, IBattleWindow
     private const float RoundTime = 1;
     private const float LastLookTime = 3;
 
+    [Wired] private CanvasGroup looks = null!;
     [Wired] private Image ground = null!;
     [Wired] private CombatSidePanel attackerPanel = null!;
     [Wired] private CombatSidePanel defenderPanel = null!;
@@ -51,7 +52,6 @@ public sealed class CombatPanel : Spectacle, IBattleWindow
         scene.Place(this);
         BeginWatching();
         Object.SetActive(true);
-        // The ground is read when the first battle is watched. Until it is there the scene stays, or the screen would be black.
         ground.Sprite!.ReadAhead(() =>
         {
             if (IsActiveAndEnabled)
@@ -80,7 +80,9 @@ public sealed class CombatPanel : Spectacle, IBattleWindow
         defenderPanel.Init(replay.Defender, CombatSideLook.OfDefender(fight, !doesPlayerAttack));
         combatDotPanel.Hide();
         combatDotPanel.Init(doesPlayerAttack, replay.Attacker, replay.Defender, fight);
-        StartRoutine(Play(fight));
+        // The ground is read when the first battle is watched. Until it is there nothing of the fight shows over what lies below.
+        looks.Alpha = 0;
+        ground.Sprite!.ReadAhead(() => Begin(fight));
     }
 
     protected override void HandleDisabled()
@@ -107,6 +109,14 @@ public sealed class CombatPanel : Spectacle, IBattleWindow
             Array.ForEach(groups, group => (group.Alpha, group.BlocksTouches) = (1, true));
             camera?.Mask = mask;
         };
+    }
+
+    private void Begin(CombatDisplayData fight)
+    {
+        if (!IsActiveAndEnabled || looks.Alpha > 0 || fight != displayData)
+            return;
+        looks.Alpha = 1;
+        StartRoutine(Play(fight));
     }
 
     private static void PlaySound(string name) => SoundManager.instance?.PlaySingleUISFX(ResourceManager.GetSoundFXResource(name));
