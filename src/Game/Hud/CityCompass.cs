@@ -20,6 +20,9 @@ public sealed class CityCompass : Component
 
     /// <summary>What the compass tells of home, and only while home is away.</summary>
     [Wired] private Transform homeSign = null!;
+
+    /// <summary>Stands there while only outposts are away.</summary>
+    [Wired] private Transform outpostSign = null!;
     [Wired] private Label distanceText = null!;
 
     private Pointer[] pointers = [];
@@ -70,7 +73,13 @@ public sealed class CityCompass : Component
             pointers[next].SetVisible(false, FadeDuration);
         if (isAnyAway != isVisible)
             SetVisible(isAnyAway, FadeDuration);
-        homeSign.Object.SetActive(isHomeAway);
+        // A compass that fades out keeps its sign.
+        if (isAnyAway)
+        {
+            homeSign.Object.SetActive(isHomeAway);
+            outpostSign.Object.SetActive(!isHomeAway);
+        }
+
         if (isVisible && Clock.Time >= nextTextUpdate)
             UpdateDistance(camera, builder);
     }

@@ -48,6 +48,7 @@ public sealed class WorldHudTests : IDisposable
         game.Run(1.5f);
         Assert.True(IsCompassShown);
         Assert.False(game.IsShown("homeSign"));
+        Assert.True(game.IsShown("outpostSign"));
     }
 
     [Theory]
