@@ -8,6 +8,11 @@ public sealed class CasinoRewardSlot : Component
     [Wired] private Label quantityText = null!;
     [Wired] private Label chanceText = null!;
     [Wired] private Sprite? selectedBorder;
+    [Wired] private Colour quantityColour = Colour.White;
+    [Wired] private Colour chanceColour = Colour.White;
+
+    /// <summary>Of both texts, which are hard to read on the lit wedge otherwise.</summary>
+    [Wired] private Colour selectedColour = Colour.White;
 
     /// <summary>The wedges of neighbours differ in colour.</summary>
     [Wired] private List<Sprite> normalBorders = [];
@@ -49,7 +54,12 @@ public sealed class CasinoRewardSlot : Component
         SetHighlighted(false);
     }
 
-    public void SetHighlighted(bool value) => border.Sprite = value ? selectedBorder : normalBorder;
+    public void SetHighlighted(bool value)
+    {
+        border.Sprite = value ? selectedBorder : normalBorder;
+        quantityText.Colour = value ? selectedColour : quantityColour;
+        chanceText.Colour = value ? selectedColour : chanceColour;
+    }
 
     private void OnDetailsClick() => details?.Invoke();
 }
