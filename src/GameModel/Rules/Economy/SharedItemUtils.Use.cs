@@ -56,12 +56,13 @@ public static partial class SharedItemUtils
         BuffSourceType buffSourceType,
         long value,
         double modifier,
-        string? durationText)
+        string? durationText,
+        bool permanent = false)
     {
         if (durationText == null)
             return false;
         int duration = GameMath.ToInt((long)itemQuantity * GetSecondsFromValueString(durationText));
-        player.BuffManager.AddBuff(Buff.CreateBuff(buffSubtype, buffSourceType, value, modifier, duration, permanent: false), 1);
+        player.BuffManager.AddBuff(Buff.CreateBuff(buffSubtype, buffSourceType, value, modifier, duration, permanent), 1);
         return true;
     }
 

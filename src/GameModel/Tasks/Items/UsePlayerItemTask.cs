@@ -31,14 +31,8 @@ public abstract class UsePlayerItemTask(Item item, ActionType itemAction, Action
         long value,
         double modifier,
         string? valueText,
-        bool permanent = false)
-    {
-        if (valueText == null)
-            return false;
-        int duration = GameMath.ToInt((long)SharedItemUtils.GetSecondsFromValueString(valueText) * itemQuantity);
-        player.BuffManager.AddBuff(Buff.CreateBuff(buffSubtype, sourceType, value, modifier, duration, permanent), 1);
-        return true;
-    }
+        bool permanent = false) =>
+        SharedItemUtils.AddBuff(player, itemQuantity, buffSubtype, sourceType, value, modifier, valueText, permanent);
 
     /// <summary>Starts several buffs; one that fails keeps no other from starting.</summary>
     protected bool AddBuffs(
