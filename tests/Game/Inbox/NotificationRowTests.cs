@@ -118,6 +118,8 @@ public sealed class NotificationRowTests : IDisposable
         "Dead: 0, wounded: 0. City: 1,250 damage taken")]
     [InlineData("misc city_nuked alliance_name=Rustborn city_uid=99 target_x=3 target_y=4",
         "Struck by a missile of Rustborn: Outpost at 3, 4.")]
+    [InlineData("""misc grant_item reward={"battle_pass_points":160}""",
+        "Here they are: <color=#FFFFFF>Pass points\u00a0x\u00a0160</color>.")]
     [InlineData("alliance leave player_uid=7 player_name=7", "Player#7 has left the alliance.")]
     [InlineData("march interact_join_rally owner_uid=@me target_owner_uid=@me target_owner_name=Ysolde intent=14",
         "Your troops have joined your rally")]

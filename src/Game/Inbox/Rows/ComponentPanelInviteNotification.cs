@@ -50,7 +50,8 @@ public sealed class ComponentPanelInviteNotification : NotificationRow
         if (IsOpen && SharedAllianceUtils.GetAllianceContainer(notification.allianceUid) is { } container)
         {
             // Somebody may have opened it or made room since the player has heard of it.
-            if (container.Alliance.Value is { } known && Validation(known) != ValidationResult.Success)
+            if (container.Alliance.Value is { } known
+                && Validation(known) is not (ValidationResult.Success or ValidationResult.AlreadyInAnAlliance))
                 container.Alliance.Force();
             this.AwaitLatest(container.Alliance, found =>
             {

@@ -34,7 +34,7 @@ internal sealed class MiscRows : NotificationRows
             one => [White(GetPurchase(one.purchaseSubtype))], ShowSale);
         Tell<EventRewardsNotification>(
             GrantItem, "icon_event", "notification_event_rewards_title", "notification_event_rewards_info",
-            one => [White(RewardLines.InWords(RewardLines.Of(one.reward).Summed()))]);
+            one => [White(RewardLines.InWords([.. RewardLines.Of(one.reward).Summed(), .. ListPassPoints(one.reward)]))]);
     }
 
     private void AddLosses()
@@ -137,12 +137,20 @@ internal sealed class MiscRows : NotificationRows
     /// <summary>What the missile has done. An outpost produces nothing.</summary>
     private static string TellDamage(bool isHome)
     {
-        string lost = LanguageContext.GetText("notification_city_nuked_misc_damage", Percent(1 - City.HealthAfterNuke));
+        string lost = LanguageContext.GetText("notification_city_nuked_misc_damage", (int)Math.Round((1 - City.HealthAfterNuke) * 100));
         return !isHome ? lost : $"{lost} " + LanguageContext.GetText(
             "notification_city_nuked_misc_production",
-            Percent(-City.NukeProductionModifier), TimeUtils.GetTimeDurationText(City.NukeProductionSeconds));
+            FormatUtils.DisplayModifierAsSignedPercentage(City.NukeProductionModifier, 1),
+            TimeUtils.GetTimeDurationText(City.NukeProductionSeconds));
+    }
 
-        static int Percent(double part) => (int)Math.Round(part * 100);
+    /// <summary>Points for the season’s pass, which lists of rewards leave out.</summary>
+    private static IEnumerable<RewardLine> ListPassPoints(Reward? reward)
+    {
+        const string points = "battle_pass_points";
+        if (reward?.battlePassPoints > 0 && MoldManager.GetClient()?.CloneMold<CustomRewardClient>(points) is { } known)
+            yield return new RewardLine(
+                RewardKind.Item, LanguageContext.GetServerLanguageEntry(known.GetName()) ?? points, reward.battlePassPoints, "", null);
     }
 
     /// <summary>The store may have taken it back.</summary>
