@@ -182,6 +182,26 @@ public sealed class CompanyTests : AllianceWorld
     }
 
     [Fact]
+    public async Task Neighbours_were_here_when_they_said_something()
+    {
+        long alliance = (long)(await DoAsync(Mira, "/alliance/recommend"))["results"]![0]!["uid"];
+        // Nobody has just looked in by chance.
+        while (Server.Change(store => AllianceRegister.FindNeighbours(store, alliance)
+            .Exists(one => Neighbours.FindLastVisit(store, one) > store.Now - 600)))
+            Wait(10);
+        await DoAsync(Mira, $"/alliance/join?alliance_uid={alliance}");
+        Clock.Advance(TimeSpan.FromSeconds(12));
+        JsonData[] said = [.. (await DoAsync(Mira, "/alliance/chat_poll?last_id=0&limit=50"))["chat"]!.Items.OfType<JsonData>()
+            .Where(line => Neighbours.IsNeighbour(line["sender"].GetLong(warn: false)))];
+        Assert.Equal(4, said.Length);
+        foreach (JsonData line in said)
+        {
+            JsonData speaker = (await DoAsync(Mira, $"/player/lookup?lookup_uid={(long)line["sender"]}"))["result"]!;
+            Assert.InRange((long)line["sent_ts"], 1, (long)speaker["last_active_ts"]);
+        }
+    }
+
+    [Fact]
     public async Task Whoever_comes_back_reads_of_the_rallies_meanwhile()
     {
         await FoundAsync();

@@ -49,20 +49,23 @@ internal static class Neighbours
     {
         ServerReply reply = command(new CommandCall(neighbour, new FormParameters(parameters), store, world));
         if (reply.IsSuccess && IsNeighbour(neighbour))
-            store.Documents.Write(LastDeed, neighbour, new JsonData { [LastDeed] = store.Now });
+            NoteDeed(store, neighbour, store.Now);
         return reply;
     }
+
+    /// <summary>Others see that a neighbour was here at that moment.</summary>
+    public static void NoteDeed(StoreChange store, long neighbour, long time) =>
+        store.Documents.Write(LastDeed, neighbour, new JsonData { [LastDeed] = Math.Max(time, FindLastDeed(store, neighbour)) });
 
     /// <summary>
     /// When a neighbour last did something or looked in. The latter is the same for everyone who asks, and needs no memory.
     /// </summary>
     public static long FindLastVisit(StoreChange store, long neighbour)
     {
-        long deed = store.Documents.Read(LastDeed, neighbour)?[LastDeed].GetLong() ?? 0;
         long span = store.Now / VisitSeconds;
         while (new Random((int)(neighbour + (span * 31))).Next(SpansBetweenVisits) != 0)
             span--;
-        return Math.Max(deed, Math.Min(store.Now, (span + 1) * VisitSeconds));
+        return Math.Max(FindLastDeed(store, neighbour), Math.Min(store.Now, (span + 1) * VisitSeconds));
     }
 
     /// <summary>A dropship that can leave now, with a neighbour who is visited. They come into the world without any.</summary>
@@ -187,4 +190,7 @@ internal static class Neighbours
     /// <summary>0 when nobody leads.</summary>
     public static long FindLeader(List<(long Id, JsonData Document)> members) =>
         members.Find(one => one.Document.GetAllianceRank() == AllianceRank.GetLeaderRankSubtype()).Id;
+
+    private static long FindLastDeed(StoreChange store, long neighbour) =>
+        store.Documents.Read(LastDeed, neighbour)?[LastDeed].GetLong() ?? 0;
 }

@@ -202,6 +202,8 @@ internal static class SmallTalk
         // A player who comes from one alliance to the next does not read the same again.
         if (phrases.Choose(topic, number + circle.Alliance, truths) is not { } words)
             return;
+        // Most of what is said is nobody's own plan.
+        Neighbours.NoteDeed(store, (long)neighbour[WireWords.Uid], time);
         ChatRooms.Say(
             store, design, circle.Channel, Write(neighbour, words, ChooseLanguage(store, words, circle.Listener), time),
             circle.IsAmongAllies ? AllianceRegister.FindListeners(store, circle.Alliance).ToHashSet() : null);
