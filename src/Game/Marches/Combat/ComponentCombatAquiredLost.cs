@@ -11,6 +11,7 @@ public sealed class ComponentCombatAquiredLost : Component
     private const float CurrencyPunchScaleTime = 0.3f;
     private const float GlowTime = 0.25f;
 
+    [Wired] private CanvasGroup card = null!;
     [Wired] private Image icon = null!;
     [Wired] private Image shine = null!;
     [Wired] private Label value = null!;
@@ -37,9 +38,10 @@ public sealed class ComponentCombatAquiredLost : Component
         float at = start + (CurrencyZoomGapTime * index);
         (icon.Colour, value.Colour) = (Colour.White.WithAlpha(0), value.Colour.WithAlpha(0));
         icon.Transform.LocalScale = new Vector3(CurrencyZoomScale);
-        shine.Colour = Colour.Clear;
+        (shine.Colour, card.Alpha) = (Colour.Clear, 0);
         stage.Insert(at, icon.Transform.ScaleTo(1, CurrencyZoomScaleTime))
             .Insert(at, icon.AlphaTo(1, CurrencyZoomScaleTime))
+            .Insert(at, card.AlphaTo(1, FadeInTime))
             .Insert(at + CurrencyZoomScaleTime, value.AlphaTo(1, FadeInTime));
         if (shineColour is { } light)
             stage.CallAt(at + CurrencyZoomScaleTime, () => Strike(light));
