@@ -84,11 +84,12 @@ public sealed class CityMarch : MarchCommand
 
     protected override ServerReply Handle(CommandCall call, Player player)
     {
-        var (x, y) = call.Parameters.Tile();
+        (int X, int Y) wish = call.Parameters.Tile();
         var intent = (MarchIntent)call.Parameters.Int("intent");
         if (intent == MarchIntent.Rally || !MarchLeader.Knows(intent))
             return ServerReply.Failure(Error.MarchDestination, $"No march leaves for this: {intent}.");
         RealmMap map = call.World.OpenMap(call.Store);
+        var (x, y) = intent == MarchIntent.Secure ? SecureErrand.FindGround(call.Store, map, player.GetRealmUid(), wish) : wish;
         map.Reveal(player.GetRealmUid(), x, y);
         var staging = new StagingMarch(player.GetRealmUid(), new RealmVector(x, y), intent, (Player?)null);
         City city = FindCity(call, player);
@@ -110,7 +111,7 @@ public sealed class CityMarch : MarchCommand
             return ServerReply.Failure(Error.PvPDisabled, "Players cannot attack each other now.");
         // The player counts marches as the client does.
         ServerReply reply = Grant(new MarchTask(staging, ActionLocation.March),
-            () => new JsonData { [WireWords.MarchId] = player.LastMarchId + 1 });
+            () => new JsonData { [WireWords.MarchId] = player.LastMarchId + 1, [WireWords.X] = x, [WireWords.Y] = y });
         if (!reply.IsSuccess)
             return reply;
         March own = player.GetMarch(march.Id)!;

@@ -123,6 +123,28 @@ public sealed class MapTroubleTests : PlayedTests
     }
 
     [Fact]
+    public void Allies_who_set_out_for_the_capital_in_the_same_moment_get_a_tile_each()
+    {
+        long ally = FindNeighbour().Owner!.UniqueId;
+        WorldMapController.Get()!.SnapToTile(233, 278);
+        game.Until(() => new WorldTarget(Player.GetRealmUid(), new RealmVector(233, 278), March: null).Mothership != null);
+        Compose(MarchIntent.Secure, (235, 278));
+        game.Visit(ally, player =>
+        {
+            March march = March.Create(player.GetHome(), player, 235, 278, MarchIntent.Secure);
+            march.AddUnits([Unit.Create("tier_1_light_infantry", player.UniqueId, 10)!]);
+            player.AddMarch(march);
+        });
+
+        // The game has not heard of the other march yet.
+        game.Click("MarchConfirmContentPanel/deployButton");
+        game.Until(() => !ActivityManager.HasActivity());
+
+        Assert.NotEqual((235, 278), (Player.marches[^1].DestinationX, Player.marches[^1].DestinationY));
+        game.AssertInStep();
+    }
+
+    [Fact]
     public void The_ships_of_others_are_seen_as_what_they_are()
     {
         long neighbour = FindNeighbour().Owner!.UniqueId;

@@ -77,6 +77,14 @@ public class MarchTask(StagingMarch? stagingMarch, ActionLocation location) : Ba
     {
         if (Player.GetCurrentPlayer() is not { } player || stagingMarch?.March is not { } march)
             return;
+        // Others may have set out for the same ground in the same moment, so the server has found another tile beside it.
+        if (request.Answer.Get(WireWords.X) is { } x && request.Answer.Get(WireWords.Y) is { } y
+            && new RealmVector(x.GetInt(), y.GetInt()) is var tile && tile != stagingMarch.Destination)
+        {
+            stagingMarch.SetDestination(tile);
+            stagingMarch.SetTarget(StagingMarch.GetTargetLocation(stagingMarch.RealmUid, tile));
+        }
+
         // The city may have moved while the player chose.
         stagingMarch.SetOrigin(stagingMarch.GetOrigin());
         // First, because a march that has left does not know its city any more.

@@ -25,6 +25,25 @@ internal static class SecureErrand
         .Where(tile => IsWonFrom(landmark, tile.x, tile.y))
         .Select(tile => (tile.x, tile.y));
 
+    /// <summary>
+    /// Ground for one more march beside the same place. Allies who set out in the same moment do not know of each other yet, and would all
+    /// go to the same tile, where only the first one could stay.
+    /// </summary>
+    /// <param name="store">Knows who is on the way.</param>
+    /// <param name="map">Knows the place.</param>
+    /// <param name="realm">Where this is.</param>
+    /// <param name="wish">The tile that the player's client has chosen; it remains if nobody else goes there, or no other is free.</param>
+    public static (int X, int Y) FindGround(StoreChange store, RealmMap map, long realm, (int X, int Y) wish)
+    {
+        return !IsExpected(wish) || FindLandmark(map, realm, wish.X, wish.Y) is not { } landmark ? wish
+            : ListGround(landmark).Where(tile => !IsExpected(tile))
+                .OrderBy(tile => Math.Max(Math.Abs(tile.X - wish.X), Math.Abs(tile.Y - wish.Y)))
+                .FirstOrDefault(wish);
+
+        bool IsExpected((int X, int Y) tile) => store.Marches.To(realm, tile.X, tile.Y).Exists(one =>
+            one.Stage == MarchStage.Interacting || one is { Stage: MarchStage.Marching, Intent: MarchIntent.Secure });
+    }
+
     /// <summary>How long a march stays that has just arrived; 0 when it cannot.</summary>
     public static long GetStay(Journey journey, Player player) =>
         FindLandmark(journey) is { } landmark && GetRefusal(player, landmark, journey.Entry.Time) == Error.None
@@ -76,9 +95,11 @@ internal static class SecureErrand
     }
 
     private static Location? FindLandmark(Journey journey) =>
-        TileArea.Around(journey.Entry.X, journey.Entry.Y, CapitalReach)
-            .Select(tile => journey.Map.LocationAt(journey.Entry.Realm, tile.x, tile.y))
-            .FirstOrDefault(location => location != null && IsWonFrom(location, journey.Entry.X, journey.Entry.Y));
+        FindLandmark(journey.Map, journey.Entry.Realm, journey.Entry.X, journey.Entry.Y);
+
+    private static Location? FindLandmark(RealmMap map, long realm, int x, int y) => TileArea.Around(x, y, CapitalReach)
+        .Select(tile => map.LocationAt(realm, tile.x, tile.y))
+        .FirstOrDefault(location => location != null && IsWonFrom(location, x, y));
 
     /// <summary>Nobody stands on the capital itself, where nobody could attack them.</summary>
     private static bool IsWonFrom(Location landmark, int x, int y)
