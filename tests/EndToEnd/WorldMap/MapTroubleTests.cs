@@ -273,7 +273,7 @@ public sealed class MapTroubleTests : PlayedTests
         });
         game.Click("MarchConfirmContentPanel/deployButton");
         game.Until(() => game.IsShown("noteText"));
-        Assert.Contains(LanguageContext.GetText("march_destination_error"), game.Text("noteText"));
+        Assert.Contains(LanguageContext.GetText("location_mismatch_error"), game.Text("noteText"));
     }
 
     [Fact]
