@@ -171,7 +171,9 @@ public sealed class LimitTests
             await TestServer.PostAsync(test.Server.Address, "/auth/config", "");
         }
 
-        Assert.Empty(log.Lines);
+        // The servers of other tests write here too.
+        Assert.DoesNotContain(log.Lines, line => line.Contains("link of player 0", StringComparison.Ordinal)
+            || line.Contains("/auth/version", StringComparison.Ordinal));
     }
 
     [Fact]
