@@ -239,7 +239,8 @@ public sealed class NotificationsPanelTests : IDisposable
     {
         string Describe(AllianceStatus status) =>
             $$"""{ "uid": 5, "status": {{(int)status}}, "realm": {{game.Player.GetHomeRealmUid()}} }""";
-        SharedAllianceUtils.GetAllianceContainer(5)!.SetAlliance((Alliance)game.Session.Read<AllianceMold>(Describe(AllianceStatus.Closed)));
+        var closed = (Alliance)game.Session.Read<AllianceMold>(Describe(AllianceStatus.Closed));
+        SharedAllianceUtils.GetAllianceContainer(5)!.SetAlliance(closed);
         Add("social invite alliance_uid=5 alliance_name=Dawn responded=0", sent: TimerManager.GetServerTimeSeconds());
         Open();
         game.Click("generalTab");
