@@ -138,13 +138,16 @@ public static class FileUtils
             return true;
         });
 
-    /// <summary>Tells whether anything can be written into a folder, by a file that goes again at once.</summary>
+    /// <summary>Writes into a folder a file that goes again at once. An exception tells why that is not possible.</summary>
+    public static void Probe(string folder) =>
+        File.Create(Path.Combine(folder, Path.GetRandomFileName()), 1, FileOptions.DeleteOnClose).Dispose();
+
+    /// <summary>Tells whether anything can be written into a folder.</summary>
     public static FileSaveResult TryFolder(string folder)
     {
-        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, Options = FileOptions.DeleteOnClose };
         try
         {
-            using var probe = new FileStream(Path.Combine(folder, Path.GetRandomFileName()), options);
+            Probe(folder);
             return FileSaveResult.Success;
         }
         catch (Exception e)

@@ -21,7 +21,7 @@ public sealed class FolderClaim : IDisposable
         {
             Directory.CreateDirectory(folder);
             // On a disk that takes nothing, a claim that is free would look like one that is held.
-            File.Create(Path.Combine(folder, Path.GetRandomFileName()), 1, FileOptions.DeleteOnClose).Dispose();
+            FileUtils.Probe(folder);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

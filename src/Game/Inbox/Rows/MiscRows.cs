@@ -145,13 +145,10 @@ internal sealed class MiscRows : NotificationRows
     }
 
     /// <summary>Points for the season’s pass, which lists of rewards leave out.</summary>
-    private static IEnumerable<RewardLine> ListPassPoints(Reward? reward)
-    {
-        const string points = "battle_pass_points";
-        if (reward?.battlePassPoints > 0 && MoldManager.GetClient()?.CloneMold<CustomRewardClient>(points) is { } known)
-            yield return new RewardLine(
-                RewardKind.Item, LanguageContext.GetServerLanguageEntry(known.GetName()) ?? points, reward.battlePassPoints, "", null);
-    }
+    private static IEnumerable<RewardLine> ListPassPoints(Reward? reward) =>
+        (reward?.GetRewardables() ?? []).OfType<CustomRewardClient>().Where(line => line.subtype == "battle_pass_points").Select(line =>
+            new RewardLine(
+                RewardKind.Item, LanguageContext.GetServerLanguageEntry(line.GetName()) ?? line.subtype, line.quantity, "", null));
 
     /// <summary>The store may have taken it back.</summary>
     private static string? GetPurchase(string? subtype) =>

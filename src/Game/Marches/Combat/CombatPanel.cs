@@ -52,11 +52,6 @@ public sealed class CombatPanel : Spectacle, IBattleWindow
         scene.Place(this);
         BeginWatching();
         Object.SetActive(true);
-        ground.Sprite!.ReadAhead(() =>
-        {
-            if (IsActiveAndEnabled)
-                showScene ??= HideScene(scene);
-        });
         MusicManager.Instance?.SetMusic(MusicType.Combat);
     }
 
@@ -116,6 +111,7 @@ public sealed class CombatPanel : Spectacle, IBattleWindow
         if (!IsActiveAndEnabled || looks.Alpha > 0 || fight != displayData)
             return;
         looks.Alpha = 1;
+        showScene ??= HideScene(CoreCanvasScene.Current!);
         StartRoutine(Play(fight));
     }
 

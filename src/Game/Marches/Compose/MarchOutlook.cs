@@ -12,9 +12,6 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
     private const string Close = "march_outlook_close";
     private const string TooFew = "march_outlook_too_few";
     private const string AlliesMissing = "march_outlook_rally";
-    private const string Beaten = "march_outlook_beaten";
-    private const string Gone = "march_outlook_gone";
-    private const string Befriended = "target_is_ally_error";
     private const string AtHome = "march_outlook_city";
     private const string Counted = "march_outlook_counted";
     private const string Guessed = "march_outlook_guessed";
@@ -26,6 +23,13 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
 
     /// <summary>With so much more power all kinds of troops win. With less it depends on how they fit.</summary>
     private const double ClearLead = 1.5;
+
+    private static readonly TextKeys<RallyTargetLoss> losses = new()
+    {
+        { RallyTargetLoss.Gone, "march_outlook_gone" },
+        { RallyTargetLoss.Beaten, "march_outlook_beaten" },
+        { RallyTargetLoss.Befriended, "target_is_ally_error" },
+    };
 
     /// <summary>
     /// Null where there is nobody to fight, or nothing to compare. A hero's power says little of what they do in
@@ -66,20 +70,11 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
         return doubt == null ? null : new MarchOutlook(doubt, TextUtils.orangeColor);
     }
 
-    private static MarchOutlook? OfRally(Rally rally, March march, long power)
-    {
-        string? loss = RallyUtils.FindTargetLoss(rally) switch
-        {
-            RallyTargetLoss.Gone => Gone,
-            RallyTargetLoss.Beaten => Beaten,
-            RallyTargetLoss.Befriended => Befriended,
-            _ => null,
-        };
-        return loss != null ? new MarchOutlook(GetText(loss), TextUtils.problemColor)
-            : FindRallyTarget(rally) is { } target
-                ? WarnOfBeds(march, Compare(rally.GetTotalPower() + power, target.units.GetTotalPower(), AlliesMissing))
-            : null;
-    }
+    private static MarchOutlook? OfRally(Rally rally, March march, long power) =>
+        losses.Text(RallyUtils.FindTargetLoss(rally)) is { } loss ? new MarchOutlook(loss, TextUtils.problemColor)
+        : FindRallyTarget(rally) is { } target
+            ? WarnOfBeds(march, Compare(rally.GetTotalPower() + power, target.units.GetTotalPower(), AlliesMissing))
+        : null;
 
     /// <param name="own">The power of the troops.</param>
     /// <param name="enemies">That of those whom they will meet.</param>

@@ -13,9 +13,6 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
     private const string CancelTitle = "rally_cancel_popup_title";
     private const string CancelMessage = "rally_cancel_popup_message";
     private const string Target = "rally_activity_title_text";
-    private const string Beaten = "rally_target_beaten";
-    private const string Gone = "rally_target_gone";
-    private const string Befriended = "rally_target_ally";
     private const string DeployNowLevel = "rally_deploy_now_level";
     private const string NoTroops = "march_deploy_no_units_added";
 
@@ -40,6 +37,13 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
     [Wired] private Button cancelRallyButton = null!;
     [Wired] private Button deployNowButton = null!;
     [Wired] private Label deployNowInfo = null!;
+
+    private static readonly TextKeys<RallyTargetLoss> losses = new()
+    {
+        { RallyTargetLoss.Gone, "rally_target_gone" },
+        { RallyTargetLoss.Beaten, "rally_target_beaten" },
+        { RallyTargetLoss.Befriended, "rally_target_ally" },
+    };
 
     private readonly Countdown countdown;
     private Rally rally = null!;
@@ -118,17 +122,9 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
             UpdateTarget();
     }
 
-    private void UpdateTarget()
-    {
-        string? loss = RallyUtils.FindTargetLoss(rally) switch
-        {
-            RallyTargetLoss.Gone => Gone,
-            RallyTargetLoss.Beaten => Beaten,
-            RallyTargetLoss.Befriended => Befriended,
-            _ => null,
-        };
-        targetText.Text = loss == null ? targetLevel : TextUtils.ColorTag(GetText(loss), TextUtils.orangeHex);
-    }
+    private void UpdateTarget() => targetText.Text = losses.Text(RallyUtils.FindTargetLoss(rally)) is { } loss
+        ? TextUtils.ColorTag(loss, TextUtils.orangeHex)
+        : targetLevel;
 
     private void ShowTarget(Structure room)
     {
