@@ -252,6 +252,20 @@ public sealed class AllianceTests : IDisposable
     }
 
     [Fact]
+    public void Strangers_who_write_without_end_leave_half_of_the_room_to_those_whom_the_player_answers()
+    {
+        game.Configure("""{ "game": { "conversation_limit": 4 } }""");
+        for (int target = 11; target <= 30; target++)
+        {
+            long sender = target <= 14 ? game.Player.UniqueId : target;
+            game.Player.AddConversation((Conversation)game.Read<ConversationMold>($$"""
+                { "target": {{target}}, "messages": [{ "sender": {{sender}}, "sent_ts": {{target}} }] }
+                """));
+        }
+        Assert.Equal([13, 14, 29, 30], game.Player.conversations.Select(one => one.Target).Order());
+    }
+
+    [Fact]
     public void Members_without_a_rank_come_last()
     {
         Player[] members = [Member(0, 900), Member(1, 5), Member(2, 1), Member(0, 1000), Member(1, 50)];
