@@ -65,8 +65,9 @@ public sealed class AllianceChangesTests : IAsyncLifetime
         games.Other.Do("invite", $"{neighbour}");
         Assert.Equal(Error.AllianceAlreadyInvited,
             games.Game.Refuse(new AllianceInviteTask(wanted, Player.GetCurrentPlayer()!.NetworkAlliance)));
+        // Neighbours accept within a minute and a half.
+        games.Game.Until(() => games.Game.Text("PlayerProfileCompactButton[3]/buttonText") == "Invited");
         Agree("both have invited the same player");
-        Assert.Equal("Invited", games.Game.Text("PlayerProfileCompactButton[3]/buttonText"));
 
         // Who has lost the rank for it changes nothing, and plays on.
         Own("crown", Second);
