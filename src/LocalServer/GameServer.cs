@@ -135,7 +135,7 @@ public sealed class GameServer : IAsyncDisposable
         store.Dispose();
     }
 
-    private static WebApplication BuildWeb(int port, ClientLog log)
+    private static WebApplication BuildWeb(int port, LimitedLog log)
     {
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>

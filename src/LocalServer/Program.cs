@@ -14,7 +14,7 @@ public static class Program
         var console = new ConsoleLogger(TimeProvider.System);
         FrameworkLogger.Instance().SetLogger(console);
         // The game's rules write here, and say only here that a part of a player's visit has failed.
-        LogUtils.SetLogger(new RulesLog(console, TimeProvider.System));
+        LogUtils.SetLogger(new LimitedLog(console, TimeProvider.System));
         if (ReadOptions(arguments) is not { } options)
         {
             Console.Error.WriteLine(Usage);

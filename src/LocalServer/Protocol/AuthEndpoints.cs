@@ -8,7 +8,7 @@ namespace Solvane.LocalServer.Protocol;
 
 /// <summary>What clients ask over HTTP before they open the link: versions, configuration, and who they are.</summary>
 internal sealed class AuthEndpoints(
-    ServerOptions options, GameStore store, ContentFiles content, LoginCodes loginCodes, string linkAddress, ClientLog log)
+    ServerOptions options, GameStore store, ContentFiles content, LoginCodes loginCodes, string linkAddress, LimitedLog log)
 {
     /// <summary>No device has keys of so many letters. Each new pair is stored, and anybody can come with as many as they like.</summary>
     private const int LongestDevice = 1000;
@@ -36,7 +36,7 @@ internal sealed class AuthEndpoints(
             }
             catch (SqliteException fault)
             {
-                log.Fail($"Server: {store.Explain(fault).Message}");
+                log.MessageLogError($"Server: {store.Explain(fault).Message}");
                 reply = ServerReply.Failure(Error.DatabaseError, fault.Message);
             }
             return Results.Text(reply.ToJson(store.Now), "application/json");

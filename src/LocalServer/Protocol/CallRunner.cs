@@ -4,7 +4,7 @@ using Microsoft.Data.Sqlite;
 namespace Solvane.LocalServer.Protocol;
 
 /// <summary>Does the commands of the clients, each one once, however often it comes.</summary>
-internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable commands, ServerSwitches switches, ClientLog log)
+internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable commands, ServerSwitches switches, LimitedLog log)
 {
     /// <summary>Asks for the whole player, with whom a client begins.</summary>
     private const string Load = CommandInterface.Player + WireWords.Load;
@@ -88,7 +88,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         }
         catch (SqliteException fault)
         {
-            log.Fail($"Server: {call.Path} failed. {store.Explain(fault).Message}");
+            log.MessageLogError($"Server: {call.Path} failed. {store.Explain(fault).Message}");
             return ServerReply.Failure(Error.DatabaseError, fault.Message).ToJson(store.Now, call.RequestId);
         }
     }
@@ -159,7 +159,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         if (commands.Find(call.Path) is not { } handler)
         {
             // The player's wish fails, but the game goes on.
-            log.Fail($"Server: there is no command {call.Path}.");
+            log.MessageLogError($"Server: there is no command {call.Path}.");
             return ServerReply.Failure(Error.LookupNotFound, $"There is no command {call.Path}.");
         }
         return Do(call, () =>
@@ -200,7 +200,8 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         }
         catch (Exception fault) when (fault is not SqliteException)
         {
-            log.Fail($"Server: {call.Path} failed.", fault);
+            log.MessageLogError($"Server: {call.Path} failed.");
+            log.MessageLogException(fault);
             return ServerReply.Failure(Error.InternalServerError, $"{call.Path} failed: {fault.Message}");
         }
     }

@@ -15,7 +15,7 @@ internal static class ContentEndpoints
 
     private const string Checksum = ".md5";
 
-    public static void Map(WebApplication app, ContentFiles content, ClientLog log)
+    public static void Map(WebApplication app, ContentFiles content, LimitedLog log)
     {
         app.MapGet("/content/{version:int}/{name}", (string name) =>
         {
@@ -29,7 +29,7 @@ internal static class ContentEndpoints
         app.MapPost("/entry", async (HttpRequest request) =>
         {
             using var body = new StreamReader(request.Body);
-            log.Write($"Server: diagnostics: {await body.ReadToEndAsync()}");
+            log.MessageLog($"Server: diagnostics: {await body.ReadToEndAsync()}");
             return Results.Text("""{"success":true}""", "application/json");
         });
 

@@ -99,7 +99,7 @@ internal sealed class LinkConnection
         {
             // A client that just went away is no news; one that sent rubbish is.
             if (fault is IOException { InnerException: null } or RefusedException)
-                server.ClientLog.Write($"Server: dropped the link of player {Player}: {fault.Message}");
+                server.ClientLog.MessageLog($"Server: dropped the link of player {Player}: {fault.Message}");
         }
         finally
         {
@@ -132,7 +132,7 @@ internal sealed class LinkConnection
     public void Drop()
     {
         if (outbox.Drop())
-            server.ClientLog.Write($"Server: dropped the link of player {Player}, who does not read what was asked for.");
+            server.ClientLog.MessageLog($"Server: dropped the link of player {Player}, who does not read what was asked for.");
     }
 
     public bool Hears(Push push)
@@ -284,7 +284,7 @@ internal sealed class LinkConnection
     private void NoteState(string state)
     {
         if (Player != 0 && state.Length <= StrangerLimit && states++ < MostStates)
-            server.ClientLog.Write($"Server: state of player {Player}'s client: {state}");
+            server.ClientLog.MessageLog($"Server: state of player {Player}'s client: {state}");
     }
 
     private void Listen(Audience audience, string rest, bool listens)

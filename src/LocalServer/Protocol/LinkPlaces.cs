@@ -6,7 +6,7 @@ namespace Solvane.LocalServer.Protocol;
 /// <param name="all">In all.</param>
 /// <param name="ofOne">From one address.</param>
 /// <param name="log">Tells that somebody was refused.</param>
-internal sealed class LinkPlaces(int all, int ofOne, ClientLog log)
+internal sealed class LinkPlaces(int all, int ofOne, LimitedLog log)
 {
     private readonly Lock gate = new();
     private readonly Dictionary<IPAddress, int> taken = [];
@@ -28,7 +28,7 @@ internal sealed class LinkPlaces(int all, int ofOne, ClientLog log)
             {
                 // One line for all that are refused in a row.
                 if (!isRefusing)
-                    log.Fail($"Server: there are {sum} links, {before} of them from {address}. More are refused.");
+                    log.MessageLogError($"Server: there are {sum} links, {before} of them from {address}. More are refused.");
                 isRefusing = true;
                 return false;
             }

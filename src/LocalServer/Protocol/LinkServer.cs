@@ -34,7 +34,7 @@ internal sealed class LinkServer : IAsyncDisposable
         (this.options, this.world) = (options, world);
         Store = store;
         LoginCodes = loginCodes;
-        ClientLog = new ClientLog(options.Clock);
+        ClientLog = new LimitedLog(LogPlace.Framework, options.Clock);
         wakings = new WakingTimers(options.Clock, Wake);
         places = new LinkPlaces(Math.Min(options.MostLinks, OpenFiles.Free / 4 * 3), options.MostLinksOfOne, ClientLog);
         Runner = new CallRunner(store, world, new CommandTable(options.CommandAssemblies), options.Switches, ClientLog);
@@ -69,7 +69,7 @@ internal sealed class LinkServer : IAsyncDisposable
 
     public CallRunner Runner { get; }
 
-    public ClientLog ClientLog { get; }
+    public LimitedLog ClientLog { get; }
 
     public void Deliver(PushList pushes)
     {
@@ -215,7 +215,8 @@ internal sealed class LinkServer : IAsyncDisposable
         }
         catch (Exception fault)
         {
-            ClientLog.Fail($"Server: the link of player {link.Player} failed.", fault);
+            ClientLog.MessageLogError($"Server: the link of player {link.Player} failed.");
+            ClientLog.MessageLogException(fault);
         }
         finally
         {

@@ -5,7 +5,7 @@ using HttpRequest = Microsoft.AspNetCore.Http.HttpRequest;
 namespace Solvane.LocalServer.Protocol;
 
 /// <summary>Refuses requests that no client of the game makes, and logs those that fail: the web server itself has no log.</summary>
-internal sealed class RequestGuard(ClientLog log)
+internal sealed class RequestGuard(LimitedLog log)
 {
     public async Task HandleAsync(HttpContext context, RequestDelegate next)
     {
@@ -25,7 +25,8 @@ internal sealed class RequestGuard(ClientLog log)
         }
         catch (Exception fault) when (!HasLeft(context, fault))
         {
-            log.Fail($"Server: {context.Request.Method} {context.Request.Path} failed.", fault);
+            log.MessageLogError($"Server: {context.Request.Method} {context.Request.Path} failed.");
+            log.MessageLogException(fault);
             if (context.Response.HasStarted)
                 throw;
             context.Response.StatusCode = StatusCodes.Status500InternalServerError;

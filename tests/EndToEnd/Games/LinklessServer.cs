@@ -116,7 +116,7 @@ internal sealed class LinklessServer : IDisposable
         store.Change(change => world.FoundRealms(change, seed: 1));
         world.NextEndChanged += (player, time) => nextEnd = player == Uid ? time : nextEnd;
         world.NextStepChanged += time => nextMarch = time;
-        runner = new CallRunner(store, world, commands, new ServerSwitches(), new ClientLog(TimeProvider.System));
+        runner = new CallRunner(store, world, commands, new ServerSwitches(), new LimitedLog(LogPlace.Framework, TimeProvider.System));
     }
 
     /// <summary>The client comes on a new link, on which nothing was sent yet.</summary>

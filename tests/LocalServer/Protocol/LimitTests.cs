@@ -180,7 +180,7 @@ public sealed class LimitTests
     public void Whoever_gives_wrong_orders_all_day_hides_nothing_that_has_failed()
     {
         using var seen = new LogRecorder();
-        var log = new RulesLog(seen, TimeProvider.System);
+        var log = new LimitedLog(seen, TimeProvider.System);
         for (int i = 0; i < 1000; i++)
             log.MessageLogWarning(new string('x', 1 << 14));
         Assert.InRange(seen.Lines.Length, 1, 100);

@@ -1,14 +1,14 @@
 namespace Solvane.LocalServer.Protocol;
 
 /// <summary>
-/// Writes down what the game's rules tell. They do so for each order that they refuse, and a client of one's own can give such orders all
-/// day, so there is only so much room for it in an hour.
+/// Writes down what anybody can bring about all the time: what clients tell of themselves and do wrong, also before they sign in, and what
+/// the game's rules say of each order that they refuse. There is only so much room for it in an hour, and the rest is left out.
 /// </summary>
-internal sealed class RulesLog(ILogger log, TimeProvider clock) : ILogger
+internal sealed class LimitedLog(ILogger log, TimeProvider clock) : ILogger
 {
     private readonly LogRoom told = new(clock);
 
-    /// <summary>Refused orders must not hide what has failed.</summary>
+    /// <summary>Whoever tells a lot must not hide what has failed.</summary>
     private readonly LogRoom failed = new(clock);
 
     public void MessageLog(string message)
