@@ -35,6 +35,8 @@ public sealed class Camera : Component
 
     [Wired] public Colour Background { get; set; } = Colour.Black;
 
+    internal GroundPicture Ground { get; } = new();
+
     /// <summary>Where it looks. Straight down must be exactly that, or equal heights would differ far from the world's middle.</summary>
     internal Vector3 Forward
     {
@@ -98,5 +100,9 @@ public sealed class Camera : Component
 
     protected override void HandleEnabled() => enabled.Add(this);
 
-    protected override void HandleDisabled() => enabled.Remove(this);
+    protected override void HandleDisabled()
+    {
+        enabled.Remove(this);
+        Ground.Forget();
+    }
 }

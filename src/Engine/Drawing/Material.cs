@@ -26,6 +26,9 @@ public sealed class Material
     /// <summary>Scale in x and y, offset in z and w, of the main texture.</summary>
     internal Vector4 MainTiling { get; private set; } = new(1, 1, 0, 0);
 
+    /// <summary>How often something of it has been set.</summary>
+    internal int Changes { get; private set; }
+
     /// <summary>What only this material's shader knows. With any, its things are drawn apart.</summary>
     internal List<MaterialSetting> Settings => settings;
 
@@ -55,6 +58,7 @@ public sealed class Material
 
     public void SetFloat(string property, float number)
     {
+        Changes++;
         switch (property)
         {
             case "_Sat": saturation = number; break;
@@ -74,6 +78,7 @@ public sealed class Material
 
     public void SetColour(string property, Colour value)
     {
+        Changes++;
         switch (property)
         {
             case "_Color": colour = value; break;
@@ -87,6 +92,7 @@ public sealed class Material
 
     public void SetTexture(string property, Texture? value)
     {
+        Changes++;
         if (property == MainTexture)
             texture = value;
         else
@@ -95,6 +101,7 @@ public sealed class Material
 
     public void SetTiling(string property, Vector4 value)
     {
+        Changes++;
         if (property == MainTexture)
             MainTiling = value;
         else

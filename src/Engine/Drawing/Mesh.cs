@@ -7,9 +7,12 @@ public sealed class Mesh : IDisposable
 {
     private readonly MeshData data = new();
     private int handle;
-    private bool changed = true;
+    private int uploaded = -1;
 
     public int PartCount => data.Parts.Count;
+
+    /// <summary>How often it has become another one.</summary>
+    internal int Changes { get; private set; }
 
     /// <summary>The corners; read them as often as you like.</summary>
     internal ReadOnlySpan<Vertex> Corners => data.Vertices;
@@ -39,7 +42,7 @@ public sealed class Mesh : IDisposable
             data.Vertices[i] = corner;
             (Low, High) = (Vector3.Min(Low, points[i]), Vector3.Max(High, points[i]));
         }
-        changed = true;
+        Changes++;
     }
 
     /// <summary>Moves some corners and keeps the rest. Texture points may be empty and then stay, too.</summary>
@@ -55,7 +58,7 @@ public sealed class Mesh : IDisposable
                 corner.Texture = texture[i];
             (Low, High) = (Vector3.Min(Low, points[i]), Vector3.Max(High, points[i]));
         }
-        changed = true;
+        Changes++;
     }
 
     /// <summary>The triangles of one part, three corners each.</summary>
@@ -67,7 +70,7 @@ public sealed class Mesh : IDisposable
             triangles.CopyTo(data.Parts[part]);
         else
             data.Parts[part] = triangles.ToArray();
-        changed = true;
+        Changes++;
     }
 
     /// <summary>Takes all corners and parts away.</summary>
@@ -75,7 +78,7 @@ public sealed class Mesh : IDisposable
     {
         data.Vertices = [];
         data.Parts.Clear();
-        changed = true;
+        Changes++;
     }
 
     public void Dispose()
@@ -93,11 +96,11 @@ public sealed class Mesh : IDisposable
     {
         if (handle == 0)
             handle = Painter.Display.CreateMesh(data);
-        else if (changed)
+        else if (uploaded != Changes)
             Painter.Display.UpdateMesh(handle, data);
-        if (changed)
+        if (uploaded != Changes)
             EngineStats.Uploads++;
-        changed = false;
+        uploaded = Changes;
         return handle;
     }
 }

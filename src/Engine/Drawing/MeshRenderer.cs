@@ -107,14 +107,10 @@ public sealed class MeshRenderer : Renderer
 
     private bool IsInside(in Matrix4x4 place, Vector2 size)
     {
-        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
-        for (var i = 0; i < 8; i++)
-        {
-            var share = new Vector3(i & 1, (i >> 1) & 1, (i >> 2) & 1);
-            var corner = Mesh!.Low + ((Mesh.High - Mesh.Low) * share);
-            var pixel = Vector3.Transform(corner, place);
-            (low, high) = (Vector2.Min(low, new Vector2(pixel.X, pixel.Y)), Vector2.Max(high, new Vector2(pixel.X, pixel.Y)));
-        }
-        return high.X >= 0 && high.Y >= 0 && low.X <= size.X && low.Y <= size.Y;
+        var middle = Vector3.Transform((Mesh!.Low + Mesh.High) / 2, place);
+        var half = (Mesh.High - Mesh.Low) / 2;
+        var right = Math.Abs(half.X * place.M11) + Math.Abs(half.Y * place.M21) + Math.Abs(half.Z * place.M31);
+        var up = Math.Abs(half.X * place.M12) + Math.Abs(half.Y * place.M22) + Math.Abs(half.Z * place.M32);
+        return middle.X + right >= 0 && middle.Y + up >= 0 && middle.X - right <= size.X && middle.Y - up <= size.Y;
     }
 }

@@ -128,6 +128,18 @@ internal static class Painter
         batcher.Flush();
     }
 
+    public static void Draw(IWorldDrawing thing, WorldView view)
+    {
+        try
+        {
+            thing.Draw(view);
+        }
+        catch (Exception e)
+        {
+            SwitchOff(thing.Component, e);
+        }
+    }
+
     /// <summary>What failed to draw once would fail in every frame and fill the log.</summary>
     public static void SwitchOff(Component failed, Exception error)
     {
@@ -166,7 +178,7 @@ internal static class Painter
         {
             batcher.Begin(Display, target.Id, target.Size, clear);
             if (camera != null)
-                DrawWorld(camera);
+                DrawWorld(camera, target);
         }
 
         DrawCanvases(camera);
@@ -187,7 +199,7 @@ internal static class Painter
         }
 
         batcher.Begin(Display, large.Id, large.Size, clear ?? Colour.Clear);
-        DrawWorld(camera);
+        DrawWorld(camera, null);
         batcher.Flush();
         batcher.Begin(Display, target.Id, target.Size, clear: null);
         batcher.Rect(large.Picture, default, target.Size, default, Vector2.One, Look.Plain, null);
@@ -196,22 +208,15 @@ internal static class Painter
         return true;
     }
 
-    private static void DrawWorld(Camera camera)
+    /// <param name="camera">Sees it.</param>
+    /// <param name="target">Null where a picture of the ground would be too large to keep.</param>
+    private static void DrawWorld(Camera camera, RenderTarget? target)
     {
         view.Start(camera);
         order.Look(camera);
         ReadMissing();
-        foreach (var thing in order.Seen)
-        {
-            try
-            {
-                thing.Drawing.Draw(view);
-            }
-            catch (Exception e)
-            {
-                SwitchOff(thing.Drawing.Component, e);
-            }
-        }
+        for (var i = target == null ? 0 : camera.Ground.Draw(order.Seen, view, target); i < order.Seen.Count; i++)
+            Draw(order.Seen[i].Drawing, view);
     }
 
     private static void ReadMissing()

@@ -47,7 +47,7 @@ public abstract class Renderer : Component, IWorldDrawing
             WorldOrder.Remove(this);
     }
 
-    private protected Material? MaterialOf(int part)
+    internal Material? MaterialOf(int part)
     {
         var materials = own ?? shared;
         return part < materials.Length ? materials[part] : null;

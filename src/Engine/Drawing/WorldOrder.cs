@@ -32,11 +32,11 @@ internal sealed class WorldOrder
         for (var i = 0; i < all.Count; i++)
         {
             var drawing = all[i];
+            if (onlyTouchable && drawing is not Canvas { TakesTouches: true })
+                continue;
             if ((camera.Mask & (1 << drawing.Component.Object.Layer)) == 0)
                 continue;
             if (!camera.ShowsCanvases && drawing is Canvas)
-                continue;
-            if (onlyTouchable && drawing is not Canvas { TakesTouches: true })
                 continue;
             var distance = Vector3.Dot(drawing.Component.Transform.Position - place, forward);
             if (distance >= 0)

@@ -37,6 +37,41 @@ public sealed class MeshTests : IDisposable
     }
 
     [Fact]
+    public void Ground_that_is_the_same_as_before_is_drawn_from_a_picture()
+    {
+        mesh.Set(new Vector3[3000]);
+        mesh.Replace(0, [new(-50, -50, 0), new(-50, 50, 0), new(50, 50, 0)]);
+        foreach (var part in new[] { 0, 1, 2 })
+            mesh.SetPart(part, [0, 1, 2]);
+        stage.Host.Step();
+        // Two parts have a material. The next frame draws them into the picture, and then the picture.
+        AssertDraws(2, 3, 1);
+        Action[] changes =
+        [
+            () => mesh.Replace(2, [new(80, 80, 0)]),
+            () => renderer.SharedMaterials[2].SetFloat("_Val", 0.5f),
+            () => renderer.SharedMaterials[0] = new Material(Shader.Standard),
+            () => renderer.Transform.Position = new Vector3(20, 0, 0),
+            () => stage.Camera.Size = 400,
+        ];
+        foreach (var change in changes)
+        {
+            change();
+            stage.Host.Step();
+            AssertDraws(2, 3, 1);
+        }
+
+        void AssertDraws(params int[] frames)
+        {
+            foreach (var draws in frames)
+            {
+                Assert.Equal(draws, EngineStats.Last.Draws);
+                stage.Host.Step();
+            }
+        }
+    }
+
+    [Fact]
     public void Small_meshes_share_a_draw()
     {
         mesh.Set([new(-50, -50, 0), new(-50, 50, 0), new(50, 50, 0)], colours: [Colour.White, Colour.Black, Colour.White]);
