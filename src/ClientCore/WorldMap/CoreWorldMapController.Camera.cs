@@ -57,10 +57,12 @@ public abstract partial class CoreWorldMapController
         ZoomToMarch(march);
     }
 
-    /// <summary>Looks at a march and selects it. One that goes nowhere is at home.</summary>
+    /// <summary>
+    /// Looks at a march and selects it. One that goes nowhere is at home, and one that comes from another realm is seen only there.
+    /// </summary>
     public void ZoomToMarch(March? march)
     {
-        if (march?.IsInstant() == true)
+        if (march is { Hidden: true } || march?.IsInstant() == true)
         {
             ZoomToHome();
             return;

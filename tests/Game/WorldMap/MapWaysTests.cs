@@ -37,6 +37,19 @@ public sealed class MapWaysTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData(false, HomeX + 20)]
+    [InlineData(true, HomeX)]
+    public void Whoever_looks_for_troops_that_come_from_another_region_sees_where_they_arrive(bool isFromElsewhere, int shown)
+    {
+        March march = SetOut(HomeX + 20, HomeY);
+        march.Stage = MarchStage.Interacting;
+        march.Hidden = isFromElsewhere;
+        MapJump.To(march);
+        game.Run(3);
+        Assert.Equal(new RealmVectorStruct(shown, HomeY), Map.GetCameraTile());
+    }
+
     /// <summary>All regions have the same tiles.</summary>
     [Fact]
     public void What_happens_at_home_is_not_shown_in_another_region()
