@@ -36,6 +36,14 @@ public static class PlayerSubscriptions
         args =>
             args.EventType is AllianceEventType.Join or AllianceEventType.Create or AllianceEventType.Leave or AllianceEventType.Kicked);
 
+    /// <summary>Somebody belongs to the player's alliance who did not, or the other way round.</summary>
+    public static void WhenAlliesChange(this Component component, Action refresh)
+    {
+        component.WhenMembershipChanges(refresh);
+        component.Follow(() => CorePlayerEvents.Get()?.AllianceEvent, refresh, args =>
+            args.EventType is AllianceEventType.MemberJoin or AllianceEventType.MemberLeave or AllianceEventType.MemberKicked);
+    }
+
     /// <summary>The player, an ally or the whole alliance has another name.</summary>
     public static void WhenNamesChange(this Component component, Action refresh)
     {

@@ -16,6 +16,7 @@ public sealed class HeroMainCapturedPanel : Component
     {
         countdown = new Countdown(this, "RefreshReleaseTimer");
         request = new RequestButton(this);
+        this.WhenAlliesChange(AskForCaptor);
     }
 
     public void Init(Hero hero)
@@ -23,6 +24,11 @@ public sealed class HeroMainCapturedPanel : Component
         countdown.Start(
             () => Math.Max(0, hero.ReturnTime - TimerManager.GetServerTimeSeconds()),
             () => Hero.HeroCaptureTime, releaseTimer, releaseTimeSlider);
+        AskForCaptor();
+    }
+
+    private void AskForCaptor()
+    {
         if (Player.GetCurrentPlayer()?.NetworkCapturedHeroes is not [{ } prison, ..]
             || Player.GetContainer(prison.PlayerUid) is not { } captor)
             return;

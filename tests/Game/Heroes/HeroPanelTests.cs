@@ -287,6 +287,12 @@ public sealed class HeroPanelTests : IDisposable
         game.Server.Reply($$"""{ "result": { "uid": 7, "alliance": {{captorsAlliance}} } }""");
         game.Step(2);
         Assert.Equal((isAlly, !isAlly), (game.IsShown("heldByAllyInfo"), game.IsShown("heldByEnemyInfo")));
+
+        CorePlayerEvents.FireAllianceEvent(new AllianceEventArgs(null, isAlly ? AllianceEventType.MemberLeave : AllianceEventType.MemberJoin));
+        game.Step();
+        game.Server.Reply($$"""{ "result": { "uid": 7, "alliance": {{(isAlly ? 6 : 5)}} } }""");
+        game.Step(2);
+        Assert.Equal((!isAlly, isAlly), (game.IsShown("heldByAllyInfo"), game.IsShown("heldByEnemyInfo")));
     }
 
     private void Bring(Hero hero, HeroSituation situation)
