@@ -242,14 +242,21 @@ public sealed class ThroneTests : AllianceWorld
         Assert.Equal(Error.LookupNotFound, await RefusedAsync(Joel, $"/alliance/activate_location_grant?{about}"));
         await DoAsync(Mira, $"/alliance/activate_location_grant?{about}");
         Assert.Equal("realm_buff_speed", Read(Joel, player => player.Title?.subtype));
-        JsonData said = (await DoAsync(Joel, $"/realm/chat_poll?realm_uid={Realms.Home}&last_id=0&limit=5"))["chat"]!.Items.Last()!;
-        Assert.Equal("title_granted", SystemLine.Read((string)said["content"])!.Source);
+        Assert.Equal("title_granted", await HearAsync());
 
         Visit(Mira, player => SharedTitleUtils.GrantTitleByAlliance(player, "realm_leader", Alliance));
         Assert.Equal(Error.LookupNotFound, await RefusedAsync(Mira, $"/alliance/activate_location_revoke?{about}"));
         Wait(61);
         await DoAsync(Mira, $"/alliance/activate_location_revoke?{about}");
         Assert.Null(Read(Joel, player => player.Title));
+
+        // Whoever moves away leaves the title to others.
+        await DoAsync(Mira, $"/alliance/activate_location_grant?{about}");
+        await EmigrateAsync(Joel);
+        Assert.Equal("title_revoked", await HearAsync());
+
+        async Task<string?> HearAsync() => SystemLine.Read((string)(await DoAsync(
+            Mira, $"/realm/chat_poll?realm_uid={Realms.Home}&last_id=0&limit=5"))["chat"]!.Items.Last()!["content"])!.Source;
     }
 
     [Fact]

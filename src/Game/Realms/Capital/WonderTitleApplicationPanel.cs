@@ -87,7 +87,8 @@ public sealed class WonderTitleApplicationPanel : WindowPanel, IPlayerPanel
         bool isTargets = holder == null || holder.UniqueId == targetPlayer.UniqueId;
         Title? old = (holder ?? targetPlayer).Title;
         bool isLocked = SharedTitleUtils.IsLocked(old);
-        rows.Rows.FirstOrDefault(row => row.Subtype == title.subtype)?.ShowLock();
+        foreach (ScrollElementTitleBuff row in rows.Rows)
+            row.ShowLock();
         cooldownPanel.Object.SetActive(isLocked);
         assignPanel.Object.SetActive(!isLocked && holder == null);
         removePanel.Object.SetActive(!isLocked && holder != null);

@@ -57,9 +57,10 @@ internal sealed class CityMove(StoreChange store, GameWorld world, Player player
         City home = player.GetHome()!;
         if (item != null && home.Capturable is { } given)
             new LandmarkNews(store, world.Design, player).TellGivenUp(given);
-        bool changesRealm = home.TeleportRealm != player.GetRealmUid();
+        (long left, string? title) = (player.GetRealmUid(), player.Title?.subtype);
+        bool changesRealm = home.TeleportRealm != left;
         Report news = Report.By(player)
-            .Add(FromRealmUid, player.GetRealmUid()).Add(FromX, home.X).Add(FromY, home.Y)
+            .Add(FromRealmUid, left).Add(FromX, home.X).Add(FromY, home.Y)
             .Add(DestinationRealmUid, home.TeleportRealm).Add(DestinationX, home.TeleportX).Add(DestinationY, home.TeleportY);
         var arrival = new JsonData
         {
@@ -76,6 +77,10 @@ internal sealed class CityMove(StoreChange store, GameWorld world, Player player
         PlayerNews.Tell(store, player, WireWords.PlayerTeleport, arrival);
         if (player.HasAlliance())
             AllianceNews.Tell(store, player, NotificationSource.Teleport, news);
+        // The title is free again for others there.
+        if (changesRealm && title != null)
+            ChatRooms.Announce(store, world.Design, ChatRooms.OfRealm(left), player,
+                ChatRooms.DescribeTitle(ChatRooms.TitleRevoked, player, title, default));
         if (changesRealm && item == SharedPlayerUtils.GetService<IItemService>()!.GetRelocateItemSubtype())
             WelcomeGift.Give(player, WelcomeGift.AfterMove);
     }
