@@ -12,6 +12,7 @@ public static class Refusals
 {
     private const string AnyOrder = "order_refused";
     private const string Advice = "order_refused_advice";
+    private const string OtherWasFaster = "order_refused_rival";
     private const string Patience = "order_must_wait";
     private const string OtherPrice = "order_refused_price";
     private const string HeroIsCaptured = "invader_hero_captured";
@@ -121,6 +122,7 @@ public static class Refusals
         string reason = ErrorDescriptions.Instance.Get(error) ?? LanguageContext.GetText(
             task.MustWait ? Patience
             : NeedsHero(task) && Player.GetCurrentPlayer()?.GetHeroCapturedByEnemy() != null ? HeroIsCaptured
+            : error != Error.None && IsSharedWork(task) ? OtherWasFaster
             : error == Error.Sync && paid.Contains(key) ? OtherPrice
             : Advice);
         if (place?.Show(outcome, reason) == true || FrameNotes.OfOpenWindow?.Show(outcome, reason) == true
@@ -134,6 +136,10 @@ public static class Refusals
     private static bool NeedsHero(BaseTask task) => task is UseHeroGoodsTask or HeroItemUseTask or UseHeroChangeIconItemTask
         or UseHeroRenameItemTask or HeroSkillLevelUpTask or EquipItemTask or UnequipItemTask or DismantleEquippedItemTask
         or EquippedItemUpgradeTask;
+
+    /// <summary>Any ally with the right to it may do the same in that moment.</summary>
+    private static bool IsSharedWork(BaseTask task) =>
+        task is AllianceEditMemberTask or AllianceTitleTask or LaunchNukeTask or UpgradeAllyStructureTask;
 
     private static string FindOutcome(Type? task)
     {

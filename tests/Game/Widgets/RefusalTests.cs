@@ -7,7 +7,7 @@ public sealed class RefusalTests : IDisposable
     private const string Full = "alliance_full_error";
 
     private readonly LoadedTexts texts = LoadedTexts.Echo(Order, "purchase_refused", "order_refused_advice", "order_refused_price",
-        "invader_hero_captured", Full, "network_error");
+        "order_refused_rival", "invader_hero_captured", Full, "network_error");
     private readonly TestGame game = TestGame.With();
     private readonly FramedWindow window;
 
@@ -108,6 +108,15 @@ public sealed class RefusalTests : IDisposable
         game.Player.NetworkCapturedHeroes = [captivity];
         Refusals.Tell(window, new HeroSkillLevelUpTask(null, null, "skill", 1), Error.LookupNotFound);
         Assert.EndsWith("invader_hero_captured", game.Text("noteText"), StringComparison.Ordinal);
+    }
+
+    [Theory]
+    [InlineData(Error.LookupNotFound, "order_refused_rival")]
+    [InlineData(Error.None, "order_refused_advice")]
+    public void Whoever_does_just_after_an_ally_what_only_one_can_do_reads_of_it(Error error, string reason)
+    {
+        Refusals.Tell(window, new LaunchNukeTask(null, 1, 1), error);
+        Assert.EndsWith(reason, game.Text("noteText"), StringComparison.Ordinal);
     }
 
     [Fact]
