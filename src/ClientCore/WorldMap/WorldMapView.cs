@@ -11,6 +11,7 @@ public sealed class WorldMapView(IWorldMapStage stage)
     private string? realmSubtype;
     private RealmMold? cachedRealmMold;
     private int padding = 1;
+    private Routine? rest;
 
     /// <summary>Called with the realm that was shown before and the one that is now.</summary>
     public event Action<long, long>? OnViewChanged;
@@ -28,9 +29,8 @@ public sealed class WorldMapView(IWorldMapStage stage)
             stage.ClearMap();
         }
         SetCurrentRealmId(realmId);
-        if (!IsViewingOtherRealm())
-            Player.GetCurrentPlayer()?.Controller?.GetRallyCache()?.RequestRallies();
-        RequestLandmarks();
+        Routiner.Stop(rest);
+        rest = Routiner.Start(RequestRest());
         stage.WorldBuilder.GetTerritoryBuilder()?.SetRealmUid(realmId);
         stage.WorldBuilder.RefreshWorldObjects();
         stage.EnableWorld();
@@ -81,6 +81,15 @@ public sealed class WorldMapView(IWorldMapStage stage)
     {
         GetCache(realmId)?.Expire(clearCache: true);
         RealmController.Get()?.GetRealmRequestQueue().Clear();
+    }
+
+    /// <summary>Over a slow link each question takes its time, and the grid that the player looks at comes first.</summary>
+    private IEnumerator<Wait> RequestRest()
+    {
+        yield return Wait.Seconds(2 * RealmSectorRequest.InitialRequestDelayMs / 1000f);
+        if (!IsViewingOtherRealm())
+            Player.GetCurrentPlayer()?.Controller?.GetRallyCache()?.RequestRallies();
+        RequestLandmarks();
     }
 
     /// <summary>

@@ -20,6 +20,21 @@ public sealed class MapTroubleTests : PlayedTests
         game.Until(() => Cities.Count() > 2);
     }
 
+    /// <summary>Over a slow link each question takes its time.</summary>
+    [Fact]
+    public void What_stands_around_is_asked_for_before_landmarks_and_rallies()
+    {
+        HudStateManager.Get()!.ShowCity();
+        game.Until(() => HudStateManager.GetHudState() == HudState.PlayerBase);
+        game.Run(3);
+        var asked = new List<string>();
+        GameManager.Instance.GetNetworkHandler().CommandHandler.SendRequestEvent +=
+            (request, _) => asked.Add(((NetCommandRequest)request!).NetCommand.Command);
+        HudStateManager.Get()!.ShowWorld();
+        game.Until(() => asked.Contains("/realm/securable"));
+        Assert.Equal("/realm/grid", asked[0]);
+    }
+
     /// <summary>The first look at the map builds it, which takes a moment.</summary>
     [Fact]
     public void What_opens_by_itself_while_the_map_is_built_stays_open()
