@@ -28,7 +28,7 @@ public sealed class EngineNetworkStateHandler : CoreNetworkStateHandler
                 Text("status_maintenance_window_title"), Text("status_maintenance_content"), NotificationBoxStyle.Error, ReconnectKey)));
         AddDesyncHandling(
             (error, _) => error is Error.ClientUnableToConnect or Error.ClientConnectionTimeout or Error.ClientUnableToResolveDns,
-            (error, _) => BlockWhileUnreachable(Notices, Numbered(error, ReconnectKey), _ => ReloadGame()));
+            (error, _) => BlockWhileUnreachable(Notices, WarnOfOrders(Numbered(error, ReconnectKey)), _ => ReloadGame()));
     }
 
     /// <summary>What shows the messages.</summary>
@@ -69,7 +69,7 @@ public sealed class EngineNetworkStateHandler : CoreNetworkStateHandler
         string? page = DeploymentSettings.Current.DownloadPage;
         BlockingNotice notice =
             Notice(error, page == null ? ReconnectKey : NotificationBoxButton.DefaultOkTag) with { Style = NotificationBoxStyle.Attention };
-        Block(Notices, page == null ? notice : Promise(notice, InitLanguageDefines.DownloadOfferTag), _ =>
+        Block(Notices, page == null ? notice : Add(notice, InitLanguageDefines.DownloadOfferTag), _ =>
         {
             if (page != null)
                 Application.OpenAddress(page);
@@ -86,15 +86,17 @@ public sealed class EngineNetworkStateHandler : CoreNetworkStateHandler
             return;
         }
 
-        Block(Notices, Promise(notice, InitLanguageDefines.SupportOfferTag), result =>
+        Block(Notices, Add(notice, InitLanguageDefines.SupportOfferTag), result =>
         {
             if (result is NotificationBoxResult.Close or NotificationBoxResult.Cancel || !Notices.OpenSupport(ReloadGame))
                 ReloadGame();
         });
     }
 
-    /// <summary>
-    /// Says what the button does for the player. The errors' own texts promise nothing, since not every deployment can keep it.
-    /// </summary>
-    private static BlockingNotice Promise(BlockingNotice notice, string key) => notice with { Message = $"{notice.Message} {Text(key)}" };
+    /// <summary>What the server has not answered is not asked for again by a game that loads anew.</summary>
+    private BlockingNotice WarnOfOrders(BlockingNotice notice) =>
+        CurrentScene?.GetState() == SceneState.Loading ? notice : Add(notice, "last_orders_lost");
+
+    /// <summary>The errors' own texts promise nothing, since not every deployment can keep it.</summary>
+    private static BlockingNotice Add(BlockingNotice notice, string key) => notice with { Message = $"{notice.Message} {Text(key)}" };
 }

@@ -90,6 +90,10 @@ public sealed class LoadingTroubleTests
         });
         game.Until(() => GameScene.Get() != null);
         Assert.All(game.Notices, notice => Assert.Equal("reconnect", notice.ButtonKey));
+        // Only whoever was playing may have ordered something.
+        Assert.Equal(
+            [true, false],
+            game.Notices.Select(notice => notice.Message.Contains(LanguageContext.GetText("last_orders_lost"), StringComparison.Ordinal)));
     }
 
     [Fact]
