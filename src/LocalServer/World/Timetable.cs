@@ -25,6 +25,7 @@ internal static class Timetable
         [RealmMap.Renewal] = (world, store, _) => world.OpenMap(store),
         [RealmMap.Refill] = (world, store, plan) =>
             world.OpenMap(store).FillEmptiedParts(long.Parse(plan.Parameters, CultureInfo.InvariantCulture)),
+        [RealmRankings.WeekBegins] = (_, store, _) => RealmRankings.BeginWeek(store),
         [RealmClosing.Move] = RealmClosing.MoveEveryone,
         [RealmClosing.Arrive] = RealmClosing.Settle,
     };

@@ -171,6 +171,29 @@ public sealed class EventCommandTests : MarchWorld
     }
 
     [Fact]
+    public async Task Whoever_looks_at_a_ranking_once_a_week_reads_how_places_have_changed_since_it_began()
+    {
+        Gather(Joel, 1_000_000_000);
+        await RankAsync();
+        Wait(minutes: 7 * 24 * 60);
+        // Somebody plays, and nobody looks at the ranking.
+        await CallAsync(Joel, "/player/load");
+        Gather(Mira, 3_000_000_000);
+
+        JsonData[] places = await RankAsync();
+        Assert.Equal([Mira, Joel], places.Take(2).Select(one => (long)one["uid"]));
+        Assert.Equal(1, (int)places[1]["weekly_positions"]!.Items.Single()!["position"]);
+
+        void Gather(long uid, long quantity) => Visit(uid, player => player.AdjustCounter("currency_gathered", quantity));
+
+        async Task<JsonData[]> RankAsync()
+        {
+            string question = $"/realm/toplist?realm_uid={Realms.Home}&toplist={(int)RealmTopListType.PlayerGathered}";
+            return [.. (await CallAsync(Mira, question))["data"]!["results"]!.Items!];
+        }
+    }
+
+    [Fact]
     public async Task What_one_device_has_collected_is_gone_for_the_next()
     {
         await CallAsync(Mira, "/player/load");

@@ -9,6 +9,9 @@ internal sealed class RealmRankings(StoreChange store, long realm)
     private const int RankingsPerRealm = 100;
     private const string Weeks = "ranking_week";
 
+    /// <summary>The plan to note all rankings as the next week begins.</summary>
+    public const string WeekBegins = "ranking_week_begins";
+
     private static readonly Dictionary<RealmTopListType, Func<JsonData, double>> players = new()
     {
         [RealmTopListType.PlayerPower] = PowerOf,
@@ -58,11 +61,22 @@ internal sealed class RealmRankings(StoreChange store, long realm)
     public static bool IsWeekNoted(StoreChange store, long realm, IEnumerable<RealmTopListType> types) =>
         types.All(type => IsOfThisWeek(store, store.Documents.Read(Weeks, Key(realm, type))));
 
+    /// <summary>Notes with which places a week begins, and does so again with the next one.</summary>
+    public static void BeginWeek(StoreChange store)
+    {
+        foreach (long realm in Realms.ReadAll(store).Select(document => (long)document[WireWords.Uid]))
+        {
+            var rankings = new RealmRankings(store, realm);
+            foreach (RealmTopListType type in Enum.GetValues<RealmTopListType>())
+                rankings.ReadWeek(type, rankings.RankAll(type));
+        }
+    }
+
     /// <summary>The first places of a ranking, and the place of a player or of their alliance: 0 for the first, -1 for none.</summary>
     public (int Position, JsonData Results) Describe(RealmTopListType type, long player, int most = MostResults)
     {
         bool ofAlliances = RealmFetchRankingTask.IsOfAlliances(type);
-        List<(long Uid, double Value)> places = ofAlliances ? RankAlliances(type) : RankPlayers(type);
+        List<(long Uid, double Value)> places = RankAll(type);
         long own = ofAlliances ? Number(people.GetValueOrDefault(player)?["alliance"]) : player;
         Dictionary<long, JsonData> before = ReadWeek(type, places);
         IEnumerable<JsonData?> results = places.Take(most).Select((place, index) =>
@@ -81,7 +95,10 @@ internal sealed class RealmRankings(StoreChange store, long realm)
     private static long Key(long realm, RealmTopListType type) => (realm * RankingsPerRealm) + (int)type;
 
     private static bool IsOfThisWeek(StoreChange store, [NotNullWhen(true)] JsonData? week) =>
-        week != null && (long)week["time"] >= store.Now - ((store.Now - ChallengeCalendar.FirstMonday) % ChallengeCalendar.Week);
+        week != null && (long)week["time"] >= FindMonday(store);
+
+    private static long FindMonday(StoreChange store) =>
+        store.Now - ((store.Now - ChallengeCalendar.FirstMonday) % ChallengeCalendar.Week);
 
     private static long Number(JsonData? number) => Math.Max(0, number.GetLong(warn: false));
 
@@ -96,6 +113,9 @@ internal sealed class RealmRankings(StoreChange store, long realm)
 
     private static List<(long Uid, double Value)> Rank(IEnumerable<(long Uid, double Value)> all) =>
         [.. all.Where(one => one.Value > 0).OrderByDescending(one => one.Value).ThenBy(one => one.Uid)];
+
+    private List<(long Uid, double Value)> RankAll(RealmTopListType type) =>
+        RealmFetchRankingTask.IsOfAlliances(type) ? RankAlliances(type) : RankPlayers(type);
 
     private List<(long Uid, double Value)> RankPlayers(RealmTopListType type) => players.TryGetValue(type, out var measure)
         ? Rank(people.Select(player => (player.Key, measure(player.Value))))
@@ -115,7 +135,7 @@ internal sealed class RealmRankings(StoreChange store, long realm)
             : [];
     }
 
-    /// <summary>The places with which the week began, or those of its first look at the ranking.</summary>
+    /// <summary>The places with which the week began; in a new world's first one, those of the first look at the ranking.</summary>
     private Dictionary<long, JsonData> ReadWeek(RealmTopListType type, List<(long Uid, double Value)> places)
     {
         long id = Key(realm, type);
@@ -125,6 +145,8 @@ internal sealed class RealmRankings(StoreChange store, long realm)
             IEnumerable<JsonData?> order = places.Take(MostResults).Select(one => (JsonData?)one.Uid);
             week = new JsonData { ["time"] = store.Now, ["order"] = JsonData.NewArray(order) };
             store.Documents.Write(Weeks, id, week);
+            if (!store.Plans.Has(player: 0, WeekBegins))
+                store.Plans.Add(FindMonday(store) + ChallengeCalendar.Week, player: 0, WeekBegins, "");
         }
 
         return week["order"]!.Items.Index().ToDictionary(one => (long)one.Item, one => new JsonData
