@@ -149,7 +149,7 @@ public sealed class LootBoxRewardPanel : WindowPanel
         skipNote.Object.SetActive(true);
         motion?.Kill();
         motion = new Sequence()
-            .Append(lootBoxLidImage.UIRect!.AnchoredTo(lidPlace + new Vector2(120, 320), BurstSeconds).Eased(Ease.OutCubic))
+            .Append(lootBoxLidImage.UIRect!.AnchoredTo(lidPlace + new Vector2(260, 180), BurstSeconds).Eased(Ease.OutCubic))
             .Join(lootBoxLidImage.AlphaTo(0, BurstSeconds))
             .Join(crate.ScaleTo(1.15f, BurstSeconds).Eased(Ease.OutCirc))
             .Join(lootBoxRaysImage.Transform.ScaleTo(1.6f, BurstSeconds).Eased(Ease.OutCubic))
