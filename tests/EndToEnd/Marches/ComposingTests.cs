@@ -136,6 +136,27 @@ public sealed class ComposingTests : PlayedTests
     }
 
     [Fact]
+    public void The_hero_comes_from_home_also_to_where_an_outpost_has_most_troops()
+    {
+        game.Prepare(player => player.GetHome()!.units.Clear());
+        City outpost = Player.cities.Find(one => one.IsOutpost())!;
+        Location camp = game.FindPlaces(one => one.HasUnits()).First(one => Distance(one, outpost) < Distance(one, Home));
+        Begin(target: camp);
+        game.Until(() => game.IsShown("selectButton"));
+        GlobalWindowFactory.Instance!.GetMarchStartWindow().GetContentPanel<MarchStartContentPanel>()!.SetSelectedCity(Home);
+        game.ClickThrough("selectButton", "assignButton", "heroToggle", "MarchDeployContentPanel/deployButton", Confirm);
+        game.Until(() => Player.marches is [{ Hero: not null }]);
+
+        // Without the hero, there is nothing left to choose.
+        game.Until(() => !ActivityManager.HasActivity());
+        Begin(target: camp);
+        game.Until(() => game.IsShown("assignButton"));
+        Assert.Empty(game.Errors);
+
+        static float Distance(Location place, City city) => SharedMarchUtils.GetDistance(new RealmVector(place.X, place.Y), city);
+    }
+
+    [Fact]
     public void A_march_that_has_left_is_not_put_together_any_more()
     {
         game.ClickThrough("MarchDeployContentPanel/deployButton", Confirm);
@@ -195,10 +216,10 @@ public sealed class ComposingTests : PlayedTests
         }
     }
 
-    /// <summary>The player goes for the nearest camp.</summary>
-    private void Begin(MarchIntent intent = MarchIntent.AttackNpc)
+    /// <summary>The player goes for the nearest camp, or for another one.</summary>
+    private void Begin(MarchIntent intent = MarchIntent.AttackNpc, Location? target = null)
     {
-        Location camp = game.FindPlaces(one => one.HasUnits()).First();
+        Location camp = target ?? game.FindPlaces(one => one.HasUnits()).First();
         MarchUIUtils.OpenMarchUI(
             new StagingMarch(Player.GetRealmUid(), new RealmVector(camp.X, camp.Y), intent, (Player?)null), animate: false);
     }

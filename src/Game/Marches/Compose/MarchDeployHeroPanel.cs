@@ -20,7 +20,7 @@ public sealed class MarchDeployHeroPanel : Component
     public void Init(StagingMarch march, BalancedSliderController chosenTroops)
     {
         (stagingMarch, troops) = (march, chosenTroops);
-        bool showsCapacity = march.Intent is MarchIntent.JoinRally or MarchIntent.Assist;
+        bool showsCapacity = !MarchSteps.TakesHero(march.Intent);
         heroBox.Object.SetActive(!showsCapacity);
         capacityBox.Object.SetActive(showsCapacity);
         UpdateCapacity();

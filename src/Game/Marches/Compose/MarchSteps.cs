@@ -18,11 +18,16 @@ internal static class MarchSteps
         // Scouts and goods wait everywhere.
         if (cities.Count < 2 || !SharedMarchUtils.IntentRequiresTroops(stagingMarch.Intent))
             return closest;
-        // If one city has most of the troops and the shortest way, there is nothing to weigh up. For one's own rally that is home.
+        // If one city has most of the troops and the shortest way, there is nothing to weigh up, unless the hero waits in another one.
+        // For one's own rally that is home.
         long troops = cities.Sum(city => city.GetTotalDeployableUnitCount());
-        return cities.Find(city =>
-            city.GetTotalDeployableUnitCount() is > 0 and var own && (own == troops || (city == closest && own * 2 > troops)));
+        City? heroCity = TakesHero(stagingMarch.Intent) ? cities.Find(city => city.GetDeployableHero() != null) : null;
+        return cities.Find(city => (heroCity == null || city == heroCity)
+            && city.GetTotalDeployableUnitCount() is > 0 and var own && (own == troops || (city == closest && own * 2 > troops)));
     }
+
+    /// <summary>Whether the hero may come along with the troops. Rallies and allies want only these.</summary>
+    public static bool TakesHero(MarchIntent intent) => intent is not (MarchIntent.JoinRally or MarchIntent.Assist);
 
     public static void ChooseOrigin(StagingMarch stagingMarch, bool animate) =>
         Open<MarchStartContentPanel>(factory => factory.GetMarchStartWindow(), stagingMarch,
