@@ -44,6 +44,7 @@ public sealed partial class LateOrderTests
         ["a structure that is taken down right after it was built"] = (true, TakeDownNewStructure),
         ["the visitors' gift in the day's last second"] = (true, TakeGift),
         ["the visitors' gift by a clock that is fast"] = (true, TakeGiftEarly),
+        ["the day's reward that arrives on the next day"] = (true, TakeRewardInSilence),
         ["points for work that ends by a fast clock"] = (true, LookEarly),
         ["points for work that ends by a slow clock"] = (true, LookLate),
         ["the day's reward in its last second"] = (true, game => TakeEachDay(game, () => new CollectDailyRewardTask())),
@@ -531,6 +532,15 @@ public sealed partial class LateOrderTests
         game.Settle();
         Assert.True(Player.NextPeriodTime > due);
         TimerManager.Instance()!.SetServerTime(game.Now);
+    }
+
+    /// <summary>The server looks back no further than to the new day, and the reward counts as that one's.</summary>
+    private static void TakeRewardInSilence(LinklessGame game)
+    {
+        PassToMidnight(game);
+        OrderInSilence(game, new CollectDailyRewardTask());
+        game.Pass(TimeSpan.FromSeconds(5));
+        Assert.False(Player.CanOpenDailyRewardPanel());
     }
 
     /// <summary>Whoever takes today's in the last second can take tomorrow's a moment later.</summary>

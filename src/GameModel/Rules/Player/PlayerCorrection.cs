@@ -15,6 +15,7 @@ internal sealed partial class PlayerCorrection(Player player, Player known)
         FollowChallenges();
         FollowSeasons();
         FollowTrials();
+        FollowDays();
         FollowMarches();
         FollowResearch();
         FollowCarriers();
@@ -56,6 +57,13 @@ internal sealed partial class PlayerCorrection(Player player, Player known)
     }
 
     private void FollowTrials() => player.dailyTrials.ForEach(trial => trial.Follow(known.dailyTrials.Get(trial.subtype)));
+
+    /// <summary>What was ordered just before midnight may have counted for the next day.</summary>
+    private void FollowDays()
+    {
+        (player.LastDailyRewardTime, player.LastDailyDouble) = (known.LastDailyRewardTime, known.LastDailyDouble);
+        player.LastBonusDailyTime = known.LastBonusDailyTime;
+    }
 
     private void FollowChallenges()
     {

@@ -10,8 +10,8 @@ internal sealed class ReconcileTask(Reconciler reconciler) : AnsweredTask
     private static readonly string[] fields =
     [
         WireWords.Uid, "devices", "cities", "marches", "march_carriers", "_heroes", "player_icon", "research", "currencies", "items",
-        "counters", "challenge_contrib", "battle_pass_contrib", "daily_trials", "objectives", "temp_objectives", LastVisit,
-        WireWords.Untold,
+        "counters", "challenge_contrib", "battle_pass_contrib", "daily_trials", "objectives", "temp_objectives",
+        "last_daily_reward_ts", "last_daily_double", "last_bonus_daily_ts", LastVisit, WireWords.Untold,
     ];
 
     private readonly Question question = new();
