@@ -13,13 +13,19 @@ public sealed partial class GameWorld
         if (fields.Contains("_battle_passes"))
             design.FollowSeason();
         SettleChallenges(store);
+        var later = new List<Action>();
         VisitAsOrdered(store, playerUid, moment, player =>
         {
             // Clients ask for challenges several times a day, however long they run.
             if (fields.Contains("_challenges"))
+            {
                 Offers.Tell(store, design, player, Offers.MakeForToday(player));
+                PayLeftChallenges(store, player, later, isHere: true);
+            }
+
             return RenewOffers(store, player, fields.Contains);
         });
+        later.ForEach(visit => visit());
         BringGuestsHome(store);
         return ReadPlayer(store, playerUid);
     }
@@ -111,10 +117,13 @@ public sealed partial class GameWorld
         Offers.Announce(player, Offers.MakeForToday(player));
         ServerReply reply = RenewOffers(store, player, _ => true);
         // Points for the season go to the one that runs now.
-        Spoils.Share(this, store, store.Now, player, ChallengeBoard.GrantLeft(store, player),
-            (ally, step) => later.Add(() => Visit(store, ally, step)));
+        PayLeftChallenges(store, player, later, isHere: false);
         return reply;
     }
+
+    private void PayLeftChallenges(StoreChange store, Player player, List<Action> later, bool isHere) =>
+        Spoils.Share(this, store, store.Now, player, ChallengeBoard.GrantLeft(store, player, isHere),
+            (ally, step) => later.Add(() => Visit(store, ally, step)));
 
     private ServerReply RenewOffers(StoreChange store, Player player, Predicate<string> isRead)
     {

@@ -105,6 +105,23 @@ public sealed class AMonthTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void A_game_that_is_never_closed_gets_once_what_was_not_collected_of_an_event()
+    {
+        using var game = new LinklessGame();
+        long uid = Player.UniqueId;
+        Challenge power = Player.NetworkChallenges!.activeChallenges.Find(one => one.subtype == "challenge_gain_power_event")!;
+        game.Do((store, world) => world.Visit(store, uid, player => player.GetChallengeContribution(power.UniqueId)!.AddPoints(1600)));
+        Assert.True(game.Do(new PlayerReloadChallengesTask()));
+
+        game.PassTo(power.EndTime + SharedChallengeUtils.GetChallengeRewardsExpireTime() + Hour);
+        Assert.True(game.Do(new PlayerReloadChallengesTask()));
+        Assert.True(game.Do(new PlayerReloadChallengesTask()));
+
+        Assert.Single(Player.notifications, one => one.GetSource() == NotificationSource.GrantItem);
+        Assert.Empty(game.FindDifferences());
+    }
+
+    [Fact]
     public void A_difference_is_named_with_its_place_and_both_values()
     {
         using var game = new LinklessGame();

@@ -20,8 +20,14 @@ public sealed class MiscNotificationProcessor : NotificationProcessor<MiscNotifi
             NotificationSource.StationedUnitsDead);
         On<TerritoryUnitsDeadMiscNotification>(HandleTerritoryUnitsDead, NotificationSource.TerritoryUnitsDead);
         On<PurchaseNotification>(HandlePurchase, NotificationSource.Purchase);
-        On<EventRewardsNotification>(
-            (player, report) => player.Controller?.GrantReward(report.reward, RewardSource.ChallengeTier), NotificationSource.GrantItem);
+        On<EventRewardsNotification>(HandleEventRewards, NotificationSource.GrantItem);
+    }
+
+    private static void HandleEventRewards(Player player, EventRewardsNotification report)
+    {
+        player.Controller?.GrantReward(report.reward, RewardSource.ChallengeTier);
+        // The server has counted the medals, too.
+        Reconciler.Current?.Expect();
     }
 
     private static void HandleCityDemolished(Player player, CityDemolishedMiscNotification report)

@@ -52,17 +52,24 @@ internal static class ChallengeBoard
         }
     }
 
-    /// <summary>
-    /// A player signs in. They get what they have earned in challenges and not collected in time, and read of it in their inbox.
-    /// </summary>
+    /// <summary>A player gets what they have earned in challenges and not collected in time, and reads of it in the inbox.</summary>
+    /// <param name="store">Keeps everyone.</param>
+    /// <param name="player">Who is visited.</param>
+    /// <param name="isHere">Their game goes on, while that of others is about to load the whole player.</param>
     /// <returns>What each of their allies gets.</returns>
-    public static IReadOnlyList<Cache> GrantLeft(StoreChange store, Player player)
+    public static IReadOnlyList<Cache> GrantLeft(StoreChange store, Player player, bool isHere)
     {
         ChallengeContrib[] left = [.. player.challengeContrib.Where(one => IsLeft(one, GetOldest(store.Now)))];
         Reward? earned = Collect(store, player, left, out Cache[] forAllies);
         player.challengeContrib.RemoveAll(left.Contains);
         if (earned == null)
             return forAllies;
+        if (isHere)
+        {
+            Inbox.Tell(store, player, NotificationType.Misc, NotificationSource.GrantItem, About(earned));
+            return forAllies;
+        }
+
         player.Controller!.GrantReward(earned, RewardSource.ChallengeTier);
         Inbox.Leave(player, NotificationType.Misc, NotificationSource.GrantItem, About(earned));
         return forAllies;
