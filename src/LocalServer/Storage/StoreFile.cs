@@ -28,21 +28,10 @@ internal sealed class StoreFile : IDisposable
         }
 
         claim = new FolderClaim(folder);
-        try
-        {
-            SetAsideIfEmptied();
-            // The file holds the keys with which players log in. Its log gets the same rights from the database,
-            // but may be left over from before.
-            PrivateFile.Secure(Path);
-            if (!File.Exists(Path + LogEnding))
-                return;
-            PrivateFile.Secure(Path + LogEnding);
-            SetForeignLogAside();
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        if (Prepare() is { } obstacle)
         {
             claim.Dispose();
-            throw FolderClaim.Closed(folder, fault);
+            throw obstacle;
         }
     }
 
@@ -64,22 +53,56 @@ internal sealed class StoreFile : IDisposable
         _ => new IOException($"Cannot use {Path}: {fault.Message}", fault),
     };
 
-    public void Dispose() => claim.Dispose();
+    public void Dispose()
+    {
+        // The next start would miss a world where the first one has failed before there was any.
+        if (IsEmpty())
+            File.Delete(Path);
+        claim.Dispose();
+    }
+
+    private bool IsEmpty() => new FileInfo(Path) is { Exists: true, Length: 0 };
+
+    /// <returns>Why the file cannot be used; null when it can.</returns>
+    private IOException? Prepare()
+    {
+        try
+        {
+            if (SetAsideIfEmptied() is { } loss)
+                return new IOException(loss);
+            // The file holds the keys with which players log in. Its log gets the same rights from the database,
+            // but may be left over from before.
+            PrivateFile.Secure(Path);
+            if (File.Exists(Path + LogEnding))
+            {
+                PrivateFile.Secure(Path + LogEnding);
+                SetForeignLogAside();
+            }
+
+            return null;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return FolderClaim.Closed(folder, fault);
+        }
+    }
 
     /// <summary>
-    /// Without the file, or with an emptied one, a new world begins, and what the log still holds of the old one would be deleted.
+    /// Without the file, or with an emptied one, a new world would begin, and what the log still holds of the old one would be deleted.
+    /// Whoever played there has to know first, as they may have a copy. The next start finds nothing any more, and begins the new world.
     /// </summary>
-    private void SetAsideIfEmptied()
+    /// <returns>What has happened and what can be done; null when nothing has.</returns>
+    private string? SetAsideIfEmptied()
     {
-        var found = new FileInfo(Path);
-        if (found.Exists ? found.Length > 0 : !File.Exists(Path + LogEnding))
-            return;
+        bool isEmpty = IsEmpty();
+        if (!isEmpty && (File.Exists(Path) || !File.Exists(Path + LogEnding)))
+            return null;
         string aside = NameAside();
         MoveLog(Path, aside);
-        if (found.Exists)
+        if (isEmpty)
             File.Move(Path, aside);
-        FrameworkLogger.Error($"Server: {Path} was {(found.Exists ? "empty" : "gone")}, though a world had been kept there. "
-            + $"What was left of it is now {aside}{(found.Exists ? "" : LogEnding)}, and a new world begins.");
+        return $"{Path} is {(isEmpty ? "empty" : "gone")}, though a world had been kept there. What was left of it is now "
+            + $"{aside}{(isEmpty ? "" : LogEnding)}. Put a copy of the world back, or start once more to begin a new one.";
     }
 
     /// <summary>

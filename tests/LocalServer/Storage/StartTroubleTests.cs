@@ -95,17 +95,18 @@ public sealed class StartTroubleTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task What_the_log_of_an_emptied_or_lost_world_holds_is_set_aside(bool isThere)
+    public async Task An_emptied_or_lost_world_is_told_and_set_aside_before_a_new_one_begins(bool isThere)
     {
         if (isThere)
             await File.WriteAllBytesAsync(World, []);
         await File.WriteAllTextAsync(World + "-wal", "the last moments");
 
+        IOException loss = await Assert.ThrowsAsync<IOException>(() => StartAsync());
         await (await StartAsync()).DisposeAsync();
 
+        Assert.StartsWith($"{World} is {(isThere ? "empty" : "gone")}", loss.Message);
         Assert.True(new FileInfo(World).Length > 0);
         Assert.Equal("the last moments", await File.ReadAllTextAsync(Directory.GetFiles(folder.Path, "game.db.*-wal").Single()));
-        Assert.Contains(log.Lines, line => line.Contains("a new world begins"));
     }
 
     /// <summary>The copy lacks what happened later, and the log of the file before it would damage it.</summary>
