@@ -90,7 +90,7 @@ public sealed class DesignCheckTests
     /// <summary>A tutorial that names something which the game does not have could never go on.</summary>
     [Theory]
     [InlineData("load_battle", "-", "the game does not run load_battle: there is no campaign, and no battle that players fight themselves")]
-    [InlineData("open_battle_pass", "-", "the game does not run open_battle_pass: no window shows battle passes")]
+    [InlineData("open_battle_pass", "-", "the game does not run open_battle_pass: seasons have no window of their own")]
     [InlineData("await_thunder", "-", "no substep is called await_thunder")]
     [InlineData("upgrade_structure", "structure=barracks, level=high", "upgrade_structure takes no \"level=high\"")]
     [InlineData("select_structure", "taget=barracks", "select_structure takes no \"taget=barracks\"")]

@@ -5,7 +5,7 @@ internal static class ClientTutorialBuilder
 {
     private const string Subject = "subject";
     private const string Campaign = "there is no campaign, and no battle that players fight themselves";
-    private const string BattlePass = "no window shows battle passes";
+    private const string BattlePass = "seasons have no window of their own";
     private const string Experience = "dropships gain no experience";
 
     /// <summary>What the game can judge.</summary>

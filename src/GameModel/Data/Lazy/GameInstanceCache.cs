@@ -7,18 +7,17 @@ public class GameInstanceCache<TInstance, TMold> : IDataCache
     where TInstance : GameData
     where TMold : JsonGameMold, new()
 {
-    // The loading thread clears the cache while windows may still look things up.
-    private volatile ConcurrentDictionary<string, TInstance> instances = new(StringComparer.Ordinal);
+    // The loading thread looks things up, too.
+    private readonly ConcurrentDictionary<string, TInstance> instances = new(StringComparer.Ordinal);
     private MoldManager? moldManager;
 
     public virtual void Init(MoldManager moldManager, MoldManager? clientMoldManager) => this.moldManager = moldManager;
 
-    public virtual void Clear() => instances = new ConcurrentDictionary<string, TInstance>(StringComparer.Ordinal);
+    public virtual void Clear() => instances.Clear();
 
     public TInstance? GetCachedInstance(string subtype)
     {
-        ConcurrentDictionary<string, TInstance> current = instances;
-        if (current.TryGetValue(subtype, out TInstance? known))
+        if (instances.TryGetValue(subtype, out TInstance? known))
             return known;
         if (moldManager?.GetMold<TMold>(subtype) is not { } mold)
         {
@@ -30,6 +29,6 @@ public class GameInstanceCache<TInstance, TMold> : IDataCache
             FrameworkLogger.Error("Unable to get creator for type: " + mold.type);
             return null;
         }
-        return creator.Convert(mold) is TInstance instance ? current.GetOrAdd(subtype, instance) : null;
+        return creator.Convert(mold) is TInstance instance ? instances.GetOrAdd(subtype, instance) : null;
     }
 }

@@ -1,6 +1,6 @@
 namespace Solvane.GameModel.Data;
 
-/// <summary>A cache over the templates, emptied and set up again when they are reloaded.</summary>
+/// <summary>A view over the templates. When they are reloaded, a new one takes its place.</summary>
 public interface IDataCache
 {
     void Init(MoldManager moldManager, MoldManager? clientMoldManager);
