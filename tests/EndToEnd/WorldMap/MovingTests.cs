@@ -68,6 +68,28 @@ public sealed class MovingTests : PlayedTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void Another_move_waits_for_the_first_one_and_costs_no_second_teleport()
+    {
+        WorldTarget first = Find(WorldActionType.Teleport, Player.GetRealmUid());
+        WorldTarget second = Find(WorldActionType.Teleport, Player.GetRealmUid(), except: first);
+        game.Server.Switches.ReplyDelay = TimeSpan.FromSeconds(20);
+        foreach (WorldTarget place in new[] { first, second })
+        {
+            WorldActions.Run(WorldActionType.Teleport, place);
+            game.ClickThrough("useButton", Ok);
+        }
+
+        game.Until(() => game.IsShown("NotificationBox"));
+        Assert.StartsWith("Your last order is still on its way", game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
+        Assert.False(new UseRandomTeleportTask(Home).ExecuteOnce());
+
+        game.Server.Switches.ReplyDelay = TimeSpan.Zero;
+        game.Until(() => (Home.X, Home.Y) == (first.Position.x, first.Position.y) && !Home.Teleporting);
+        game.AssertInStep();
+        Assert.Equal(4, Player.Inventory.Quantity("city_teleport"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -216,14 +238,14 @@ public sealed class MovingTests : PlayedTests
     }
 
     /// <summary>A tile near the home where the map offers this.</summary>
-    private WorldTarget Find(WorldActionType action, long realm)
+    private WorldTarget Find(WorldActionType action, long realm, WorldTarget? except = null)
     {
         game.Until(() => WorldMapController.Get()?.IsActive == true);
         game.Fetch(realm, Home.X, Home.Y);
         WorldTarget? found = null;
         game.Until(() => (found = TileArea.Box(Home.X, Home.Y, 15, 15)
             .Select(tile => new WorldTarget(realm, new RealmVector(tile.x, tile.y), March: null))
-            .FirstOrDefault(target => WorldActionRules.GetActions(target).Contains(action))) != null);
+            .FirstOrDefault(target => target != except && WorldActionRules.GetActions(target).Contains(action))) != null);
         return found!;
     }
 }

@@ -109,9 +109,11 @@ public abstract class BaseTask
     protected virtual bool IsQuestion => false;
 
     /// <summary>
-    /// A second order would only undo what the first has paid for, as another name does, so it has to wait for the answer.
+    /// A second order of its kind would only undo what the first has paid for, as another name does, so it has to wait for the answer.
     /// </summary>
     protected virtual bool UndoesTheLast => false;
+
+    protected virtual string Kind => GetType().Name;
 
     /// <summary>Whether the action is allowed now.</summary>
     public abstract bool Validate();
@@ -166,7 +168,7 @@ public abstract class BaseTask
         if (!network.CommandHandler.IsEnabled())
             return Refuse("Failed task as we are disconnected");
         // What has no number yet is another thing each time.
-        string kind = GetType().Name + " ";
+        string kind = Kind + " ";
         string? wish = isMeantOnce && CreateNetCommand() is { Prerequisite: null } wanted
             ? $"{kind}{wanted.Command}?{wanted.Params}"
             : null;

@@ -6,6 +6,11 @@ public abstract class MoveCityTask(string itemSubtype, ActionType itemAction)
 {
     protected override bool CountsAtOnce => false;
 
+    protected override bool UndoesTheLast => true;
+
+    /// <summary>Wherever the city goes, it leaves the place that another move has paid for.</summary>
+    protected override string Kind => nameof(MoveCityTask);
+
     protected override bool UseItem(Player player) => true;
 
     protected static bool CanSetOut(Player player, string item) =>
