@@ -16,6 +16,9 @@ public sealed record OuterAccount(string Field, string Id, string Name, long? Pl
 /// </summary>
 public sealed class OuterAccountTable(Sql sql)
 {
+    /// <summary>Whoever plays on several computers is signed in on each of them.</summary>
+    public const int MostSignIns = 8;
+
     private const int Rounds = 100_000;
     private const int Length = 32;
     private const string Columns = "SELECT field, id, name, player FROM outer_accounts";
@@ -38,7 +41,7 @@ public sealed class OuterAccountTable(Sql sql)
     /// <param name="name">Whose it is, however it is written.</param>
     /// <param name="salt">As <see cref="FindSalt"/> has told.</param>
     /// <param name="password">What the owner has typed, sealed with it.</param>
-    /// <returns>The account and a new token, which takes the place of the last one; null for a wrong password.</returns>
+    /// <returns>The account and a new token, which ends the oldest of too many; null for a wrong password.</returns>
     public (OuterAccount Account, string Token)? SignIn(string field, string name, byte[] salt, byte[] password)
     {
         sql.Run(
@@ -49,16 +52,23 @@ public sealed class OuterAccountTable(Sql sql)
         if (!CryptographicOperations.FixedTimeEquals(known, password))
             return null;
 
+        OuterAccount account = sql.First($"{Columns} WHERE field = $1 AND name = $2", Read, field, name)!;
         string token = RandomNumberGenerator.GetHexString(Length, lowercase: true);
-        sql.Run("UPDATE outer_accounts SET token = $3 WHERE field = $1 AND name = $2", field, name, Hash(token));
-        return (sql.First($"{Columns} WHERE field = $1 AND name = $2", Read, field, name)!, token);
+        sql.Run("INSERT INTO outer_tokens (token, account) VALUES ($1, $2)", Hash(token), account.Id);
+        sql.Run(
+            """
+            DELETE FROM outer_tokens WHERE account = $1
+                AND id <= (SELECT id FROM outer_tokens WHERE account = $1 ORDER BY id DESC LIMIT 1 OFFSET $2)
+            """,
+            account.Id, MostSignIns);
+        return (account, token);
     }
 
     public OuterAccount? Find(string field, string id) => sql.First($"{Columns} WHERE field = $1 AND id = $2", Read, field, id);
 
     /// <summary>The account that a token was given for.</summary>
     public OuterAccount? FindByToken(string field, string token) =>
-        sql.First($"{Columns} WHERE field = $1 AND token = $2", Read, field, Hash(token));
+        sql.First($"{Columns} WHERE field = $1 AND id = (SELECT account FROM outer_tokens WHERE token = $2)", Read, field, Hash(token));
 
     /// <summary>All accounts of a kind that belong to players.</summary>
     public List<OuterAccount> Linked(string field) =>

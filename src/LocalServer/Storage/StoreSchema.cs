@@ -177,6 +177,15 @@ internal static class StoreSchema
         UPDATE people SET look = (SELECT look(json ->> '$.name') FROM documents WHERE kind = 'player' AND documents.id = people.id);
         CREATE INDEX people_by_look ON people (look);
         """,
+        """
+        CREATE TABLE outer_tokens (
+            id INTEGER PRIMARY KEY AUTOINCREMENT,
+            token BLOB NOT NULL UNIQUE,
+            account TEXT NOT NULL);
+        CREATE INDEX outer_tokens_by_account ON outer_tokens (account, id);
+        INSERT INTO outer_tokens (token, account) SELECT token, id FROM outer_accounts WHERE token IS NOT NULL;
+        ALTER TABLE outer_accounts DROP COLUMN token;
+        """,
     ];
 
     public static void Upgrade(Sql sql)

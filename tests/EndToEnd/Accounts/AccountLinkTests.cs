@@ -1,3 +1,4 @@
+using Solvane.LocalServer.Storage;
 
 namespace Solvane.Tests.EndToEnd;
 
@@ -316,12 +317,13 @@ public sealed class AccountLinkTests : PlayedTests
         Assert.Equal(shards + gift, Player.CurrencySet.Quantity("currency1"));
     }
 
-    /// <summary>A sign-in on another device ends the one here.</summary>
+    /// <summary>Those on many other devices end the one here.</summary>
     [Fact]
     public void Whose_sign_in_has_ended_is_asked_again_for_the_friends()
     {
         FindFriends();
-        game.Server.Change(store => store.OuterAccounts.SignIn("facebook_id", "Mira", "secret"));
+        for (int i = 0; i < OuterAccountTable.MostSignIns; i++)
+            game.Server.Change(store => store.OuterAccounts.SignIn("facebook_id", "Mira", "secret"));
         game.Restart();
         game.EnterCity();
         game.Until(() => GameScene.Get() != null);

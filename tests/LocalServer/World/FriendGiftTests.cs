@@ -57,6 +57,22 @@ public sealed class FriendGiftTests : MarchWorld
         Assert.True(await IsGivenAsync());
     }
 
+    [Fact]
+    public async Task Friends_stay_known_on_a_computer_while_their_player_signs_in_on_others()
+    {
+        string first = token;
+        for (int i = 1; i < OuterAccountTable.MostSignIns; i++)
+            token = SignIn();
+        Assert.Equal((true, true), (await KnowsFriendsAsync(first), await KnowsFriendsAsync(token)));
+        SignIn();
+        Assert.Equal((false, true), (await KnowsFriendsAsync(first), await KnowsFriendsAsync(token)));
+
+        string SignIn() => Server.Change(store => store.OuterAccounts.SignIn(Facebook, "mira", "secret")!.Value.Token);
+    }
+
+    private async Task<bool> KnowsFriendsAsync(string signIn) =>
+        (string)(await CallAsync(Mira, $"/player/poll_facebook_friends?oauth_token={signIn}"))["type"] == "success";
+
     private void Play() => Server.Change(store =>
     {
         store.Players.Return(Joel);
