@@ -121,6 +121,39 @@ public sealed class RaidTests : MarchWorld
         Assert.Equal(isShielded ? [] : [("incoming_march", attack), ("attacked", attack)], ReadThreats());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Raiders_keep_the_pacts_of_their_alliance(bool havePacts)
+    {
+        Visit(Mira, player =>
+        {
+            player.GetHome()!.GetCoreStructure()!.Level = GrownUp;
+            player.CurrencySet.SetCurrency("currency1", 1500, RewardSource.Unknown);
+        });
+        await CallAsync(Mira, "/alliance/create?alliance_tag=SRD&alliance_name=Salt%20Road&alliance_icon=2&alliance_status=0");
+        long own = Read(Mira, player => player.GetAllianceUid());
+        if (havePacts)
+        {
+            Server.Change(store =>
+            {
+                foreach (var (uid, alliance) in store.Documents.ReadAll(AllianceRegister.Kind).Where(one => one.Id != own))
+                {
+                    alliance["nap_alliances"] = JsonData.NewArray([new JsonData { ["alliance"] = own }]);
+                    store.Documents.Write(AllianceRegister.Kind, uid, alliance);
+                }
+            });
+        }
+
+        await CallAsync(Mira, "/player/load");
+        for (int hour = 0; hour < 4 * 24; hour++)
+            Wait(60);
+
+        long[] scouts = Read(Mira, player => player.notifications.Where(one => one["source"] == "scouted")
+            .Select(one => long.Parse(one["owner_uid"]!, CultureInfo.InvariantCulture)).ToArray());
+        Assert.Equal(!havePacts, Server.Change(store => Array.Exists(scouts, scout => AllianceRegister.FindOwn(store, scout) > 0)));
+    }
+
     [Fact]
     public async Task Whoever_has_scouted_a_fake_army_does_not_come_back()
     {

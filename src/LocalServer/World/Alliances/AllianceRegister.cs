@@ -91,8 +91,7 @@ internal static class AllianceRegister
     {
         foreach (var (uid, document) in store.Documents.ReadAll(Kind))
         {
-            JsonData[] pacts =
-                [.. (document["nap_alliances"]?.Items ?? []).OfType<JsonData>().Where(one => alliances.Contains((long)one["alliance"]))];
+            JsonData[] pacts = [.. ListPacts(document).Where(one => alliances.Contains((long)one["alliance"]))];
             if (pacts.Length == 0)
                 continue;
             foreach (JsonData pact in pacts)
@@ -111,6 +110,11 @@ internal static class AllianceRegister
             }
         }
     }
+
+    /// <summary>The alliances that have promised not to attack this one.</summary>
+    public static long[] FindPartners(StoreChange store, long alliance) => alliance < 1 ? []
+        : [.. store.Documents.ReadAll(Kind).Where(one => ListPacts(one.Document).Any(pact => (long)pact["alliance"] == alliance))
+            .Select(one => one.Id)];
 
     /// <summary>The alliances that a player has asked to be invited, and that have not answered.</summary>
     public static List<long> FindAsked(StoreChange store, long player) =>
@@ -144,4 +148,6 @@ internal static class AllianceRegister
         store.Documents.ReadAll(Kind).Exists(one => one.Id != own && one.Document[member].GetString(warn: false) is { } other
             // Tags are written in capitals, which nobody mixes up: IRM is not LRM.
             && (member == "tag" ? other.Equals(value, StringComparison.OrdinalIgnoreCase) : LookAlikes.AreSame(other, value)));
+
+    private static IEnumerable<JsonData> ListPacts(JsonData alliance) => (alliance["nap_alliances"]?.Items ?? []).OfType<JsonData>();
 }

@@ -80,7 +80,7 @@ internal static class Campaigns
         {
             if (silo.Activates == 0 || silo.LastActivateTime > 0)
                 return null;
-            JsonData[] rivals = [.. RealmPeople.ReadAll(store, realm).Where(one => one.GetAlliance() != alliance
+            JsonData[] rivals = [.. RealmPeople.ReadAll(store, realm).Where(one => IsRival(one)
                 && one.GetCoreLevel() >= LeastLevelOfTarget
                 && one.GetHome()["shield_until_ts"].GetLong(warn: false) <= store.Now)];
             if (rivals.Length == 0)
@@ -157,7 +157,11 @@ internal static class Campaigns
 
         private bool IsHeldByOthers(
             (int X, int Y) tile) => store.Marches.To(realm, tile.X, tile.Y).Find(one => one.Stage == MarchStage.Interacting) is { } present
-            && store.Documents.Read(WireWords.Player, present.Player)!.GetAlliance() != alliance;
+            && IsRival(store.Documents.Read(WireWords.Player, present.Player)!);
+
+        /// <summary>Whom nothing forbids to attack, neither the alliance nor a pact of it.</summary>
+        private bool IsRival(JsonData player) =>
+            player.GetAlliance() != alliance && leader.NetworkAlliance?.HasNapAlliance(player.GetAlliance()) != true;
 
         /// <summary>Sends a member to each of the tiles.</summary>
         private Action? March(MarchIntent intent, (int X, int Y)[] tiles)

@@ -3,7 +3,7 @@ namespace Solvane.LocalServer.World;
 /// <summary>
 /// Players whom the server plays scout the cities of others, and some time later come to raid them. They bring fewer troops than stand in
 /// the city, but not so few that it would be in vain. Where nobody can bring enough, they go for those who gather outside. They leave
-/// newcomers alone, and those who are away for long.
+/// newcomers alone, and those who are away for long, and keep the pacts of their alliance until they are attacked themselves.
 /// </summary>
 internal static class Raiders
 {
@@ -150,13 +150,15 @@ internal static class Raiders
     /// <summary>Those who may come: the victim of an attack before all others.</summary>
     private static long[] FindRivals(StoreChange store, Prey prey, long victim, Random random)
     {
+        long[] partners = AllianceRegister.FindPartners(store, prey.Alliance);
         long[] rivals =
         [
             .. store.Documents.ReadAll(WireWords.Player)
                 .Where(one => Neighbours.IsNeighbour(one.Id)
                     && one.Document.GetRealm() == prey.Realm
                     && one.Document.GetCoreLevel() >= SafeUntilLevel
-                    && (prey.Alliance == 0 || one.Document.GetAlliance() != prey.Alliance))
+                    && (prey.Alliance == 0 || one.Document.GetAlliance() != prey.Alliance)
+                    && (one.Id == victim || !partners.Contains(one.Document.GetAlliance())))
                 .OrderBy(one => one.Id == victim ? 0 : Math.Abs(one.Document.GetPower() - prey.Power))
                 .Take(Rivals)
                 .Select(one => one.Id),
