@@ -170,6 +170,25 @@ public sealed class AllianceTests : AllianceWorld
     }
 
     [Fact]
+    public async Task A_leader_who_goes_leaves_the_lead_to_somebody_who_still_plays()
+    {
+        const long ines = 3;
+        await FoundAsync();
+        await TakeInAsync();
+        await DoAsync(Mira, $"/alliance/promote?target_uid={Joel}");
+        using LinkPeer link = await TestServer.LoginAsync(Server.Address, "ines");
+        Server.Change(store =>
+        {
+            Server.World.Visit(store, ines, player => player.JoinAlliance(AllianceRegister.Read(store, Alliance)!));
+            store.Players.Leave(Joel, store.Now - (20 * CommonTimeUtils.SecondsPerDay));
+        });
+        Server.World.IsPresent = member => member != Joel;
+
+        await DoAsync(Mira, "/alliance/leave");
+        Assert.Equal(("veteran", "leader"), (Rank(Joel), Rank(ines)));
+    }
+
+    [Fact]
     public async Task Players_lead_when_the_leader_goes_or_stays_away_for_weeks()
     {
         await FoundAsync(AllianceStatus.Open);

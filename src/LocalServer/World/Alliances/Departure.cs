@@ -50,8 +50,9 @@ internal sealed class Departure
         }
 
         Array.Sort(Others, SharedAllianceUtils.SortPlayerByRankAndPower);
-        // Neighbours leave the lead to players.
-        Player heir = Array.Find(Others, player => !Neighbours.IsNeighbour(player.UniqueId)) ?? Others[0];
+        // Neighbours leave the lead to players, and those who have not been here for weeks to those who still play.
+        Player heir = Array.Find(Others, one => Succession.StillPlays(call.World, call.Store, one.UniqueId))
+            ?? Array.Find(Others, one => !Neighbours.IsNeighbour(one.UniqueId)) ?? Others[0];
         call.VisitLater(heir.UniqueId, first =>
         {
             AllianceNews.DropRequests(call.Store, first, player);

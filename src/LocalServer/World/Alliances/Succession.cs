@@ -13,16 +13,19 @@ internal static class Succession
         long alliance = store.Documents.Read(WireWords.Player, player)?.GetAlliance() ?? 0;
         List<(long Id, JsonData Document)> members = alliance < 1 ? [] : AllianceRegister.FindMembers(store, alliance);
         long leader = Neighbours.FindLeader(members);
-        if (leader < 1 || Neighbours.IsNeighbour(leader) || IsHere(leader))
+        if (leader < 1 || Neighbours.IsNeighbour(leader) || IsBack(leader))
             return;
-        long heir = members.Where(one => !Neighbours.IsNeighbour(one.Id) && IsHere(one.Id))
+        long heir = members.Where(one => IsBack(one.Id))
             .OrderByDescending(one => AllianceRank.GetRankBySubtype(one.Document.GetAllianceRank() ?? "")?.Position)
             .ThenByDescending(one => one.Document.GetPower())
             .First().Id;
         store.Attempt(() => new AllianceChangeLeader { IsLeaderAway = true }.Handle(
             new CommandCall(leader, new FormParameters($"{WireWords.TargetUid}={heir}"), store, world)));
 
-        bool IsHere(long member) => member == player || world.IsPresent(member)
-            || store.Players.GetLeaveTime(member, store.Now) > store.Now - LongestAbsence;
+        bool IsBack(long member) => member == player || StillPlays(world, store, member);
     }
+
+    /// <summary>Whether a member has been here lately, and can lead the others.</summary>
+    public static bool StillPlays(GameWorld world, StoreChange store, long member) => !Neighbours.IsNeighbour(member)
+        && (world.IsPresent(member) || store.Players.GetLeaveTime(member, store.Now) > store.Now - LongestAbsence);
 }
