@@ -40,6 +40,20 @@ public sealed class PhoneChatTests : IDisposable
         Assert.Empty(host.Errors);
     }
 
+    [Fact]
+    public void The_folded_chat_tells_times_as_they_read_when_the_player_comes_back()
+    {
+        Assert.Contains(':', TellTime());
+        host.Platform.Display.Focused = false;
+        host.Run(0.1f);
+        ChatManager.Get()!.RealmChannel!.chat.ForEach(line => line.SentTime -= 2 * CommonTimeUtils.SecondsPerDay);
+        host.Platform.Display.Focused = true;
+        host.Run(0.1f);
+        Assert.DoesNotContain(':', TellTime());
+
+        string TellTime() => host.Find("phone/chatPanelCollapsed/ComponentPanelCollapsedChatMessage/timeText").Get<Label>()!.Text;
+    }
+
     /// <summary>Else whoever answers what the strip has told would write to somebody else.</summary>
     [Fact]
     public void The_folded_chat_shows_the_conversation_to_which_it_unfolds()

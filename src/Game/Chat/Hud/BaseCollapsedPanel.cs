@@ -32,6 +32,13 @@ public class BaseCollapsedPanel : Component
 
     protected override void HandleEnabled() => Refresh();
 
+    /// <summary>Whoever comes back may have been away for a day, or in another time zone: the lines tell when they were written.</summary>
+    protected override void HandleFocus(bool focused)
+    {
+        if (focused)
+            Refresh();
+    }
+
     protected virtual IEnumerable<IMessage> GetLines()
     {
         ChatRoomType room = ChatManager.GetActiveRoom();
