@@ -288,7 +288,8 @@ public sealed class HeroPanelTests : IDisposable
         game.Step(2);
         Assert.Equal((isAlly, !isAlly), (game.IsShown("heldByAllyInfo"), game.IsShown("heldByEnemyInfo")));
 
-        CorePlayerEvents.FireAllianceEvent(new AllianceEventArgs(null, isAlly ? AllianceEventType.MemberLeave : AllianceEventType.MemberJoin));
+        AllianceEventType change = isAlly ? AllianceEventType.MemberLeave : AllianceEventType.MemberJoin;
+        CorePlayerEvents.FireAllianceEvent(new AllianceEventArgs(null, change));
         game.Step();
         game.Server.Reply($$"""{ "result": { "uid": 7, "alliance": {{(isAlly ? 6 : 5)}} } }""");
         game.Step(2);
