@@ -63,6 +63,32 @@ public sealed class RelocationTests : IDisposable
         Assert.StartsWith(given, game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
     }
 
+    /// <summary>A move within the region calls back only those who have left from the home.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(9, false)]
+    public void Whoever_sends_resources_to_an_ally_hears_that_a_move_costs_the_tax(int distance, bool leftFromHome)
+    {
+        const string lost = "the trade tax is not paid back.";
+        City home = game.Home();
+        game.Player.realmUID.SetUniqueId(1);
+        game.Player.Inventory.AddItem("city_teleport", 1, ignoreMax: true);
+        game.Player.marches.Add((March)new MarchMold
+        {
+            intent = (int)MarchIntent.Delivery, stage = (int)MarchStage.Marching, start_x = home.X + distance, start_y = home.Y,
+        });
+        UIController.Window<RelocatePanel>()!.Init(2, new RealmVector(3, 4));
+        game.Show<RelocatePanel>();
+        Assert.Contains(lost, game.Text("losses"), StringComparison.Ordinal);
+
+        ActivityManager.Close(false);
+        UIController.Window<TeleportPanel>()!.Init(new RealmVector(3, 4), 1);
+        game.Show<TeleportPanel>();
+        game.Click("useButton");
+        game.Run(0.5f);
+        Assert.Equal(leftFromHome, game.Text("NotificationBox/messageText").Contains(lost, StringComparison.Ordinal));
+    }
+
     /// <summary>The alliance would vanish with its last member.</summary>
     [Theory]
     [InlineData(1, false)]

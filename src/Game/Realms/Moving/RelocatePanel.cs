@@ -26,6 +26,7 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
         this.CloseWhenHomeFalls();
         this.WhenMembershipChanges(ShowLosses);
         this.Follow(hub => hub.TitleEvent, ShowLosses);
+        this.Follow(hub => hub.MarchEvent, ShowLosses);
         this.WhenItemsChange(ShowLosses);
         this.WhenItemsChange(ShowTickets);
     }
@@ -67,8 +68,8 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
 
         if (player.Title != null)
             yield return GetText("relocation_title_warning");
-        if (MoveQuestion.DescribeLandmark() is { } landmark)
-            yield return landmark;
+        foreach (string loss in MoveQuestion.ListLosses(leavesRegion: true))
+            yield return loss;
         int transfers = player.Inventory.Quantity(RelocateItem);
         if (transfers > 0 && CityRelocateTask.GetItemSubtype(player, player.GetRealmUid(), realmUid) is null or RelocateItem)
             yield break;
