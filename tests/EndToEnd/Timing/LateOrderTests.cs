@@ -44,7 +44,12 @@ public sealed partial class LateOrderTests
         ["a structure that is taken down right after it was built"] = (true, TakeDownNewStructure),
         ["the visitors' gift in the day's last second"] = (true, TakeGift),
         ["the visitors' gift by a clock that is fast"] = (true, TakeGiftEarly),
-        ["the day's reward that arrives on the next day"] = (true, TakeRewardInSilence),
+        ["the day's reward that arrives on the next day"] = (true, game => TakeInSilence(game, () => new CollectDailyRewardTask(),
+            () => Player.CanOpenDailyRewardPanel())),
+        ["the day's chest that arrives on the next day"] = (true, game => TakeInSilence(game,
+            () => new PurchasableRewardTask("free_purchasable_reward", ActionLocation.Shop))),
+        ["the free turn of the wheel that arrives on the next day"] =
+            (true, game => TakeInSilence(game, () => Turn(), () => Player.HasFreeSpin())),
         ["points for work that ends by a fast clock"] = (true, LookEarly),
         ["points for work that ends by a slow clock"] = (true, LookLate),
         ["the day's reward in its last second"] = (true, game => TakeEachDay(game, () => new CollectDailyRewardTask())),
@@ -534,13 +539,13 @@ public sealed partial class LateOrderTests
         TimerManager.Instance()!.SetServerTime(game.Now);
     }
 
-    /// <summary>The server looks back no further than to the new day, and the reward counts as that one's.</summary>
-    private static void TakeRewardInSilence(LinklessGame game)
+    /// <summary>The server looks back no further than to the new day, and what was taken counts as that one's.</summary>
+    private static void TakeInSilence(LinklessGame game, Func<BaseTask> take, Func<bool>? isThere = null)
     {
         PassToMidnight(game);
-        OrderInSilence(game, new CollectDailyRewardTask());
+        OrderInSilence(game, take());
         game.Pass(TimeSpan.FromSeconds(5));
-        Assert.False(Player.CanOpenDailyRewardPanel());
+        Assert.False(isThere?.Invoke() ?? take().Validate(), "The game offers what the server would refuse.");
     }
 
     /// <summary>Whoever takes today's in the last second can take tomorrow's a moment later.</summary>

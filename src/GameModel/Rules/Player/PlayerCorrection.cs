@@ -63,6 +63,16 @@ internal sealed partial class PlayerCorrection(Player player, Player known)
     {
         (player.LastDailyRewardTime, player.LastDailyDouble) = (known.LastDailyRewardTime, known.LastDailyDouble);
         player.LastBonusDailyTime = known.LastBonusDailyTime;
+        if (player.LastFreeSpinTime != known.LastFreeSpinTime)
+            player.LastFreeSpinTime = known.LastFreeSpinTime;
+        foreach (PurchasableReward offer in player.purchasableRewards)
+        {
+            if (known.purchasableRewards.Get(offer.subtype) is not { } other || other.Purchased == offer.Purchased)
+                continue;
+            offer.Purchased = other.Purchased;
+            SharedPlayerUtils.Raise(
+                hub => hub.InvokePurchasableRewardEvent(new PurchasableRewardEventArgs(offer, PurchasableRewardEventType.Refresh)));
+        }
     }
 
     private void FollowChallenges()

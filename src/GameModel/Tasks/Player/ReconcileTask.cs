@@ -11,7 +11,8 @@ internal sealed class ReconcileTask(Reconciler reconciler) : AnsweredTask
     [
         WireWords.Uid, "devices", "cities", "marches", "march_carriers", "_heroes", "player_icon", "research", "currencies", "items",
         "counters", "challenge_contrib", "battle_pass_contrib", "daily_trials", "objectives", "temp_objectives",
-        "last_daily_reward_ts", "last_daily_double", "last_bonus_daily_ts", LastVisit, WireWords.Untold,
+        "last_daily_reward_ts", "last_daily_double", "last_bonus_daily_ts", "last_free_spin_ts", "purchasable_rewards",
+        LastVisit, WireWords.Untold,
     ];
 
     private readonly Question question = new();
