@@ -14,6 +14,7 @@ public sealed class AttackReportPanel : WindowPanel
     private const string OwnLossesKey = "losses_and_own_text";
     private const string NoDamageKey = "notavailabe_rank";
     private const string HeroCapturedKey = "your_hero_captured_text";
+    private const string HeroFallenKey = "your_hero_fallen_text";
     private const string OutpostLostKey = "outpost_demolished";
 
     [Wired] private UIRect scrollView = null!;
@@ -76,6 +77,8 @@ public sealed class AttackReportPanel : WindowPanel
     {
         if (attacks.IsHeroHeld)
             yield return HeroCapturedKey;
+        if (attacks.IsHeroFallen)
+            yield return HeroFallenKey;
         if (attacks.IsOutpostLost)
             yield return OutpostLostKey;
         if (attacks.HasLackedBeds)

@@ -11,11 +11,12 @@ namespace Solvane.Game.HomeNews;
 /// <param name="CityDamage">0 when the city itself was not hurt.</param>
 /// <param name="ResourcesLost">One entry for each currency, in the order in which they were taken first.</param>
 /// <param name="IsHeroHeld">The player's hero was taken, and is still in prison.</param>
+/// <param name="IsHeroFallen">The player's hero has fallen, and still recovers.</param>
 /// <param name="IsOutpostLost">An outpost has fallen.</param>
 /// <param name="HasLackedBeds">Some have died for want of a bed.</param>
 public sealed record OfflineAttacks(
     int Count, int Won, long Dead, long Wounded, long? Own, long CityDamage, IReadOnlyList<Currency> ResourcesLost,
-    bool IsHeroHeld, bool IsOutpostLost, bool HasLackedBeds)
+    bool IsHeroHeld, bool IsHeroFallen, bool IsOutpostLost, bool HasLackedBeds)
 {
     /// <summary>Sums up the reports that the player has not read and that came since the last visit; null for none.</summary>
     public static OfflineAttacks? Of(Player player)
@@ -34,6 +35,8 @@ public sealed record OfflineAttacks(
                     .Select(group => Currency.Create(group.Key, group.Sum(each => each.Quantity))).OfType<Currency>(),
             ],
             player.GetHeroCapturedByEnemy() != null && attacks.Exists(attack => attack.capturedHero != null),
+            !player.IsHeroAlive()
+                && attacks.Exists(attack => CombatMarchNotificationComponent.TellFallen(new CombatDisplayData(attack)) != null),
             attacks.Exists(attack => attack is { citySubtype: City.OutpostSubtype, cityLifeRemaining: 0 }),
             attacks.Exists(attack => BattleAdvice.HasLackedBeds(new CombatDisplayData(attack))));
     }

@@ -75,18 +75,20 @@ public sealed class AttackedTests : PlayedTests
         game.Until(() => Player.sales.Exists(one => one.subtype == "facility_zeroed_pack"), frame: 0.25f);
     }
 
-    [Fact]
-    public void Whoever_comes_back_hears_at_once_that_the_hero_was_taken()
+    [Theory]
+    [InlineData(MarchIntent.AttackPlayerCapture, "Your hero was captured")]
+    [InlineData(MarchIntent.AttackPlayerRaid, "Your hero has fallen")]
+    public void Whoever_comes_back_hears_at_once_what_has_become_of_the_hero(MarchIntent intent, string fate)
     {
         long enemy = FindEnemy();
         (int x, int y) = (Home.X, Home.Y);
         game.Prepare(player => player.GetHero()!.SetXpWithoutLevelUp(player.GetHero()!.GetLevelXp(Hero.HeroCaptureLevel)));
 
-        game.Restart(3600, () => Attack(enemy, x, y, MarchIntent.AttackPlayerCapture));
+        game.Restart(3600, () => Attack(enemy, x, y, intent));
         game.EnterCity();
         game.Until(() => game.IsShown("AttackReportPanel"));
 
-        Assert.Contains("Your hero was captured", game.Text("worstLabel").Split('\n'));
+        Assert.Contains(fate, game.Text("worstLabel").Split('\n'));
     }
 
     /// <summary>
