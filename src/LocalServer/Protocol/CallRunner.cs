@@ -12,6 +12,9 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     /// <summary>The last replies that have arrived. To store each would cost as much as a command.</summary>
     private readonly ConcurrentDictionary<long, int> received = new();
 
+    /// <summary>When players have loaded the game or ordered something last. Their clients ask by themselves, but never order.</summary>
+    private readonly ConcurrentDictionary<long, long> lastOrders = new();
+
     /// <summary>
     /// Whose turn it is. Whoever waited inside the store would each hold a thread, until none is left to send the replies.
     /// </summary>
@@ -39,6 +42,16 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
             turn.Release();
         }
     }
+
+    /// <summary>
+    /// The player turns to another device. Nobody may have sat at the last one since they ordered something there, so what has come since
+    /// then is news.
+    /// </summary>
+    public void TurnTo(LoginCodes.Visitor visitor) => store.Change(change =>
+    {
+        if (lastOrders.TryGetValue(visitor.Player, out long time) && change.Players.FindDevice(visitor.Player) != visitor.Device)
+            change.Players.Leave(visitor.Player, time);
+    });
 
     /// <summary>The player begins anew, and so do the numbers of their commands.</summary>
     public void Begin(LoginCodes.Visitor visitor, string code)
@@ -107,6 +120,8 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
             return again;
         }
 
+        if (call.Call == Load || call.Parameters.Has(WireWords.OrderTime))
+            lastOrders[player] = change.Now;
         // A client that begins anew finds in its player what has happened until then.
         if (call.Call == Load)
             GiveUp(change, player, last);

@@ -199,6 +199,8 @@ internal sealed class LinkConnection
             return;
         }
 
+        if (isNew)
+            server.Runner.TurnTo(visitor);
         server.ReplaceOthers(visitor.Player, this);
         server.Store.Change(change =>
         {

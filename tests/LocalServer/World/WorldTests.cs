@@ -81,9 +81,27 @@ public sealed class WorldTests : ServedWorld
         await InitializeAsync();
         using LinkPeer last = await TestServer.LoginAsync(Server.Address, "mira");
         Assert.Equal(left, await LoadAsync(last, 1));
+    }
 
-        static async Task<long> LoadAsync(LinkPeer client, int call) =>
-            Math.Max(0, (await client.CallAsync(call, "/player/load"))["data"]!["result"]!["_last_session_end_ts"].GetLong(warn: false));
+    /// <summary>The game at home goes on without them, and shows what comes to nobody.</summary>
+    [Fact]
+    public async Task Whoever_turns_to_another_device_learns_of_all_since_their_last_order()
+    {
+        Server.Change(store => store.Players.MoveDevice(store.Players.Enter("laptop", "test"), store.Players.Enter("mira", "test")));
+        using LinkPeer home = await TestServer.LoginAsync(Server.Address, "mira");
+        await LoadAsync(home, 1);
+        Clock.Advance(TimeSpan.FromMinutes(3));
+        long ordered = Clock.GetUtcNow().ToUnixTimeSeconds();
+        await home.CallAsync(2, $"/preference/set?preference_subtype=tutorial&preference_value=1&order_ts={ordered}");
+        Clock.Advance(TimeSpan.FromHours(3));
+        await home.CallAsync(3, "/event/acknowledge?event_keys[]=1");
+
+        using LinkPeer laptop = await TestServer.LoginAsync(Server.Address, "laptop");
+        Assert.Equal(ordered, await LoadAsync(laptop, 1));
+        long turned = Clock.GetUtcNow().ToUnixTimeSeconds();
+        Clock.Advance(TimeSpan.FromHours(1));
+        using LinkPeer back = await TestServer.LoginAsync(Server.Address, "mira");
+        Assert.Equal(turned, await LoadAsync(back, 1));
     }
 
     /// <summary>Else their power would jump as soon as the first scouts come.</summary>
@@ -361,4 +379,8 @@ public sealed class WorldTests : ServedWorld
             parameters = parameters.Replace($"{{{structure!["subtype"]!.ToJson().Trim('"')}}}", $"{structure["uid"]}");
         return parameters.Replace("[]", "%5B%5D");
     }
+
+    /// <returns>When the player was here last.</returns>
+    private static async Task<long> LoadAsync(LinkPeer client, int call) =>
+        Math.Max(0, (await client.CallAsync(call, "/player/load"))["data"]!["result"]!["_last_session_end_ts"].GetLong(warn: false));
 }
