@@ -104,9 +104,13 @@ public sealed class GrownWorld : IDisposable
     {
         City home = player.GetHome()!;
         Name("home", home.GetUniqueId());
+        Name("home_x", home.X);
+        Name("home_y", home.Y);
         Name("x", home.X + 5);
         Name("y", home.Y);
         Name("outpost", player.cities[1].GetUniqueId());
+        Name("outpost_x", player.cities[1].X);
+        Name("outpost_y", player.cities[1].Y);
         Name("hero", player.GetHero()!.UniqueIdObject.GetUniqueId());
         Name("prisoner", player.GetCapturedHeroes()[0].UniqueIdObject.GetUniqueId());
         Name("pass", player.GetActiveBattlePasses()![0].UniqueId);
@@ -133,6 +137,8 @@ public sealed class GrownWorld : IDisposable
 
         (long ally, JsonData document) = AllianceRegister.FindMembers(change, player.GetAllianceUid()).First(one => one.Id != Uid);
         Name("capital", place.Uid);
+        Name("capital_x", place.X + SharedLandmarkUtils.CapitalReach);
+        Name("capital_y", place.Y);
         Name("ally", ally);
         Name("ally_x", (long)document["cities"]![0]!["x"]);
         Name("ally_y", (long)document["cities"]![0]!["y"]);

@@ -10,6 +10,8 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     private const string Outpost = "/city/march?city_uid={home}&intent=12&carrier_ids[]=2&" + Infantry + "=9";
     private const string Gift =
         "/city/march?city_uid={home}&x={ally_x}&y={ally_y}&intent=7&carrier_ids[]=2&currency_subtypes[]=currency4&currency_quantities[]=1000";
+    private const string Move = "/city/item?city_uid={home}&item_subtype=city_teleport";
+    private const string Transfer = "/city/march?city_uid={home}&intent=10&" + Infantry + "=9";
     private const string Shelter = "/structure/shelter_multi?structure_uid={shelter}&";
     private const string HeroName = "/hero/item?hero_uid={prisoner}&item_subtype=hero_rename&hero_name=";
     private const string Title = "/alliance/activate_location_grant?location_uid={capital}&target_uid={ally}&title_subtype=";
@@ -66,6 +68,11 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     [InlineData("/realm/chat_poll?realm_uid=2&last_id=0&limit=9", "/realm/chat_poll?realm_uid={spy}&last_id=0&limit=9")]
     [InlineData("/realm/chat?realm_uid=2&chat=Hello", "/realm/chat?realm_uid=3&chat=Hello")]
     [InlineData(Outpost + "&x={free_x}&y={free_y}", Outpost + "&x={foreign_x}&y={foreign_y}")]
+    // The ground from which the capital is won. The map offers no attack on whoever lives there.
+    [InlineData(Outpost + "&x={free_x}&y={free_y}", Outpost + "&x={capital_x}&y={capital_y}")]
+    [InlineData(Move + "&x={free_x}&y={free_y}", Move + "&x={capital_x}&y={capital_y}")]
+    // A march without a way to go, which needs no dropship.
+    [InlineData(Transfer + "&x={outpost_x}&y={outpost_y}&carrier_ids[]=2", Transfer + "&x={home_x}&y={home_y}")]
     [InlineData(Title + "realm_buff_combatant", Title + "realm_leader")]
     [InlineData(Title + "realm_buff_combatant", Title + "realm_buff_speed")]
     [InlineData(Title + "realm_buff_combatant", Title + "unknown")]

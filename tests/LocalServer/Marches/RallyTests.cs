@@ -35,6 +35,25 @@ public sealed class RallyTests : MarchWorld
         Assert.All(helpers, one => Assert.Equal(1, Read(one, player => Count(player, "interact_rally_npc"))));
     }
 
+    /// <summary>Else troops would get across the map at once: the leader's own from there, and all others by the shortest way.</summary>
+    [Fact]
+    public async Task Nobody_joins_a_rally_in_an_outpost_of_its_leader()
+    {
+        (int X, int Y) outpost = await SendSettlersAsync(Mira);
+        Wait(3);
+        MoveToAllies();
+        (int X, int Y) home = Home(Mira);
+        JoinAllies(Joel, (110, 100));
+        await CallRallyAsync(Put("scavengers_sector_3", home.X + 3, home.Y + 3), seconds: 900);
+
+        string troops = $"&intent={(int)MarchIntent.JoinRally}&unit_subtypes[]={Infantry}&unit_quantities[]=20";
+        long origin = Read(Mira, player => player.cities.Single(city => city.IsOutpost()).GetUniqueId());
+        JsonData own = await CallAsync(Mira, $"/city/march?city_uid={origin}&x={outpost.X}&y={outpost.Y}{troops}");
+        Assert.Equal(Error.MarchDestination, (Error)(int)own["error"]);
+        Assert.Equal(Error.MarchDestination, (Error)(int)(await MarchAsync(Joel, MarchIntent.JoinRally, outpost, units: 20))["error"]);
+        await SendAsync(Joel, MarchIntent.JoinRally, home, units: 20);
+    }
+
     [Fact]
     public async Task An_alliance_leads_only_so_many_rallies_at_once()
     {
