@@ -43,6 +43,10 @@ public static class InboxRoom
         List<Notification> alike = together.FindAll(entry => Read(entry) == (actor, deed));
         return alike.Count > OfOneDeed ? alike : together;
 
-        static (string?, string?) Read(Notification entry) => (entry[PlayerUid], entry[Source]);
+        // Marches are told each by itself, as they cost something. Scouts cost nothing, and would push out the reports of battles.
+        static (string?, string?) Read(Notification entry) => (entry[IsSighting(entry) ? OwnerUid : PlayerUid], entry[Source]);
+
+        static bool IsSighting(Notification entry) =>
+            entry.GetSource() is NotificationSource.Scouted or NotificationSource.IncomingMarch or NotificationSource.Recall;
     }
 }

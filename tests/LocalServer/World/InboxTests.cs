@@ -33,6 +33,20 @@ public sealed class InboxTests : ServedWorld
     });
 
     [Theory]
+    [InlineData(NotificationSource.Scouted)]
+    [InlineData(NotificationSource.IncomingMarch)]
+    public void Whoever_sends_scouts_all_day_pushes_out_no_report_of_a_battle(NotificationSource source) => Visit(Mira, player =>
+    {
+        Leave(NotificationSource.Attacked, MarchIntent.AttackPlayerRaid);
+        for (int i = 0; i < InboxRoom.OfTab; i++)
+            Leave(source, MarchIntent.AttackScout);
+        Assert.Equal((InboxRoom.OfTab, NotificationSource.Attacked), (player.notifications.Count, player.notifications[0].GetSource()));
+
+        void Leave(NotificationSource what, MarchIntent intent) => Inbox.Leave(player, NotificationType.March, what,
+            new Report().Add(NotificationWords.OwnerUid, 9).Add(NotificationWords.Intent, (int)intent));
+    });
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void What_is_taken_back_leaves_no_entry(bool isWholeChange)
