@@ -90,10 +90,12 @@ internal sealed class GroundPicture
         for (var i = 0; i < mesh.PartCount; i++)
         {
             var material = ground.MaterialOf(i);
-            parts.Add(new Part(mesh, mesh.Changes, material, material?.Changes ?? 0, place));
+            parts.Add(new Part(mesh, mesh.Changes, material, material?.Changes ?? 0, place, Painter.Display.AnisotropicFiltering));
         }
         return mesh.Corners.Length;
     }
 
-    private readonly record struct Part(Mesh Mesh, int MeshChanges, Material? Material, int MaterialChanges, Matrix4x4 Place);
+    /// <summary>Whatever decides how a part looks.</summary>
+    private readonly record struct Part(
+        Mesh Mesh, int MeshChanges, Material? Material, int MaterialChanges, Matrix4x4 Place, bool IsSharpAtSlant);
 }

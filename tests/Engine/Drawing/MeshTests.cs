@@ -53,6 +53,7 @@ public sealed class MeshTests : IDisposable
             () => renderer.SharedMaterials[0] = new Material(Shader.Standard),
             () => renderer.Transform.Position = new Vector3(20, 0, 0),
             () => stage.Camera.Size = 400,
+            () => Application.AnisotropicFiltering = true,
         ];
         foreach (var change in changes)
         {
