@@ -26,6 +26,8 @@ public sealed class Reconciler : IDisposable
     {
         if (!Orders.IsDeed(order))
             return;
+        // A look that has not gone out yet would not tell anything about this order.
+        isLookDue |= Orders.Withdraw(ReconcileTask.IsLook);
         var sent = new Question();
         order.ResponseReceived += (_, _) => OnAnswer(sent.HasMetOthers);
         // Later orders have counted on what a refusal takes back, and it may not be able to take back everything.

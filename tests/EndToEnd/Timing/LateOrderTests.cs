@@ -112,6 +112,24 @@ public sealed partial class LateOrderTests
         Assert.True(differences.Length == 0, string.Join('\n', differences));
     }
 
+    /// <summary>Its answer would know nothing of that order, and be asked for once more.</summary>
+    [Fact]
+    public void The_game_looks_at_what_the_server_has_behind_an_order_given_meanwhile()
+    {
+        using var game = new LinklessGame(hasSamplePlayer: true);
+        game.Settle();
+        var sent = new List<string>();
+        GameClient.GetManager()!.GetNetworkHandler()!.CommandHandler.SendRequestEvent +=
+            (request, _) => sent.Add(((NetCommandRequest)request!).NetCommand.Command);
+        game.Link = new SlowLink(up: TimeSpan.FromSeconds(1), down: TimeSpan.FromSeconds(1));
+        Order(game, new AllianceRalliesTask());
+        Reconciler.Current!.Expect();
+        Order(game, new BuyItemTask("march_recall", 0, ActionLocation.March, ActionType.Buy));
+        game.Settle();
+        Assert.Equal(["/alliance/rallies", "/player/buy", "/player/load"], sent);
+        Assert.Empty(game.FindDifferences());
+    }
+
     /// <summary>Gives an order that the game allows, and goes on at once.</summary>
     private static void Order(LinklessGame game, BaseTask task)
     {

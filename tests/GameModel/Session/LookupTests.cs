@@ -100,6 +100,23 @@ public sealed class LookupTests : IDisposable
         Assert.Equal(["/player/load?fields[]=_news", "/alliance/rallies"], game.Server.Sent);
     }
 
+    /// <summary>Over a slow link each question takes its time. But an order may be about a list that is on its way.</summary>
+    [Fact]
+    public void An_order_goes_out_before_questions_and_behind_lists()
+    {
+        game.Player = (Player)game.Read<PlayerMold>("""{ "uid": 1, "alliance": 5, "_alliance": { "uid": 5 } }""");
+        Assert.True(new RealmRetrieveTask(3).Execute());
+        Assert.True(new AllianceRalliesTask().Execute());
+        Assert.True(new ChatPollTask(ChatRoomType.Alliance, ChatDisplayRoomType.Alliance, 0, 50, -1).Execute());
+        Assert.True(new PlayerReloadNewsTask().Execute());
+        Assert.Equal(["/realm/load?realm_uid=3"], game.Server.Sent);
+        Assert.True(new StorePayTask("pack", "").Execute());
+        for (int i = 0; i < 5; i++)
+            game.Server.Refuse(Error.LookupNotFound);
+        Assert.Equal(
+            ["/player/load", "/store/pay", "/alliance/rallies", "/alliance/chat_poll"], game.Server.Sent.Select(one => one.Split('?')[0]));
+    }
+
     /// <summary>Nobody asks again by itself after a failure, so a later search is over at once.</summary>
     [Fact]
     public void A_search_among_members_always_ends()

@@ -27,6 +27,12 @@ public sealed class NetCommand(string command, string parameters = "", bool reco
     /// <summary>It only asks, and the player has the same afterwards.</summary>
     public bool IsQuestion { get; set; }
 
+    /// <summary>Whether it goes before others, or they before it.</summary>
+    public NetCommandHaste Haste { get; set; }
+
+    /// <summary>How many that were queued later have gone out before it.</summary>
+    internal int TimesPassed { get; set; }
+
     /// <summary>What the command is about, where it is to be taken back with that.</summary>
     public object? Subject { get; init; }
 

@@ -102,6 +102,14 @@ public sealed partial class NetCommandHandler : IDisposable
         }
     }
 
+    /// <summary>Takes waiting commands back, as if they had never been given. False when there was none.</summary>
+    public bool Withdraw(Predicate<NetCommand> match)
+    {
+        List<NetCommand> commands = commandQueue.TakeAll(match);
+        commands.ForEach(Forget);
+        return commands.Count > 0;
+    }
+
     /// <summary>Forgets all commands and numbers; nobody who waits for an answer hears back.</summary>
     public void Reset()
     {

@@ -1,8 +1,11 @@
 namespace Solvane.ClientFramework.Net;
 
-/// <summary>The commands that wait to be sent, in the order of the player's actions.</summary>
+/// <summary>The commands that wait to be sent, in the order of the player's actions. Only <see cref="NetCommandHaste"/> changes it.</summary>
 public sealed class NetCommandQueue
 {
+    /// <summary>So many others pass a patient command at most. Then it has its turn, however busy the player is.</summary>
+    private const int MostPassing = 3;
+
     private readonly List<NetCommand> commandQueue = [];
     private int tasksQueued;
 
@@ -38,15 +41,10 @@ public sealed class NetCommandQueue
         var taken = new List<NetCommand>();
         lock (commandQueue)
         {
-            for (int i = 0; i < commandQueue.Count && taken.Count < count;)
+            while (taken.Count < count && FindNext() is { } next)
             {
-                if (commandQueue[i].Prerequisite?.IsMet() == false)
-                {
-                    i++;
-                    continue;
-                }
-                taken.Add(commandQueue[i]);
-                commandQueue.RemoveAt(i);
+                taken.Add(next);
+                commandQueue.Remove(next);
                 Interlocked.Decrement(ref tasksQueued);
             }
         }
@@ -66,11 +64,11 @@ public sealed class NetCommandQueue
         return taken;
     }
 
-    /// <summary>Whether a command waits to be sent, and none behind it.</summary>
+    /// <summary>Whether a command waits to be sent, and none behind it but patient ones.</summary>
     public bool IsLast(NetCommand command)
     {
         lock (commandQueue)
-            return commandQueue.LastOrDefault() == command;
+            return commandQueue.FindLast(queued => queued.Haste != NetCommandHaste.Patient) == command;
     }
 
     public bool ContainsCommand(string command) => Find(queued => queued.Command == command) != null;
@@ -93,5 +91,18 @@ public sealed class NetCommandQueue
             Interlocked.Add(ref tasksQueued, -commandQueue.Count);
             commandQueue.Clear();
         }
+    }
+
+    private static bool IsReady(NetCommand command) => command.Prerequisite?.IsMet() != false;
+
+    private NetCommand? FindNext()
+    {
+        NetCommand? first = commandQueue.Find(IsReady);
+        if (first is not { Haste: NetCommandHaste.Patient, TimesPassed: < MostPassing }
+            || !commandQueue.Exists(one => one.Haste == NetCommandHaste.Urgent && IsReady(one)))
+            return first;
+        int next = commandQueue.FindIndex(one => one.Haste != NetCommandHaste.Patient && IsReady(one));
+        commandQueue.GetRange(0, next).ForEach(one => one.TimesPassed++);
+        return commandQueue[next];
     }
 }

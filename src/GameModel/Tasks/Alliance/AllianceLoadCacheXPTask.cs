@@ -5,6 +5,8 @@ public sealed class AllianceLoadCacheXPTask : AnsweredTask
 {
     private const string FieldToLoad = "cache_xp";
 
+    protected override NetCommandHaste Haste => NetCommandHaste.Ordinary;
+
     public override bool Validate() => Player.GetCurrentPlayer() is { NetworkAlliance: not null } player && player.HasAlliance();
 
     protected override NetCommand CreateNetCommand() =>

@@ -7,6 +7,8 @@ public sealed class ChatPollTask(
     /// <summary>Realms talk much, and nobody reads it all.</summary>
     public const int RealmHistory = 25;
 
+    protected override NetCommandHaste Haste => NetCommandHaste.Patient;
+
     public override bool Validate() =>
         Player.GetCurrentPlayer() is { } player
         && roomType switch

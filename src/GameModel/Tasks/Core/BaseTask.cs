@@ -108,6 +108,9 @@ public abstract class BaseTask
     /// <inheritdoc cref="NetCommand.IsQuestion"/>
     protected virtual bool IsQuestion => false;
 
+    /// <summary>What the game asks or tells by itself is not urgent.</summary>
+    protected virtual NetCommandHaste Haste => NetCommandHaste.Urgent;
+
     /// <summary>
     /// A second order of its kind would only undo what the first has paid for, as another name does, so it has to wait for the answer.
     /// </summary>
@@ -240,7 +243,7 @@ public abstract class BaseTask
             return;
         }
 
-        (command.Wish, command.IsQuestion) = (wish, IsQuestion);
+        (command.Wish, command.IsQuestion, command.Haste) = (wish, IsQuestion, Haste);
         // What an answer leads to is asked for now, and not when that was ordered.
         moment = CountsAtOnce ? TimerManager.GetServerTimeSeconds() : TimerManager.Instance()?.GetTickTime() ?? 0;
         if (ServerConfigKeys.OrderMoments.Value)

@@ -20,6 +20,9 @@ internal static class Orders
     /// <inheritdoc cref="NetCommandHandler.Refuse"/>
     public static void Refuse(Predicate<NetCommand> match, Error error) => Commands?.Refuse(match, error);
 
+    /// <inheritdoc cref="NetCommandHandler.Withdraw"/>
+    public static bool Withdraw(Predicate<NetCommand> match) => Commands?.Withdraw(match) == true;
+
     /// <summary>Refuses what waits for the id of something that the server has refused.</summary>
     public static void RefuseHopeless() =>
         Refuse(command => command.Prerequisite is UniqueIdPrerequisite { IsHopeless: true }, Error.LookupNotFound);

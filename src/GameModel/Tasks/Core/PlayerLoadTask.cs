@@ -11,6 +11,8 @@ public sealed class PlayerLoadTask(IGameManager? gameManager) : AnsweredTask
     /// <summary>Raised once for the answer, good or bad, with it as the sender.</summary>
     public EventSlot<PlayerLoadResult> OnPlayerLoaded { get; } = new();
 
+    protected override NetCommandHaste Haste => NetCommandHaste.Ordinary;
+
     public override bool Validate() => gameManager != null;
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Player(WireWords.Load).Build();

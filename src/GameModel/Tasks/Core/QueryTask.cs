@@ -22,6 +22,8 @@ public abstract class QueryTask<TResult> : AnsweredTask
 
     protected sealed override bool IsQuestion => true;
 
+    protected override NetCommandHaste Haste => NetCommandHaste.Patient;
+
     /// <summary>Whether the caller hears of a failure too, with null.</summary>
     protected virtual bool AnswersFailure => false;
 

@@ -3,6 +3,8 @@ namespace Solvane.GameModel.Tasks;
 /// <summary>Compares the player's marches with the server's and writes down where they differ. It changes nothing.</summary>
 public sealed class MarchValidateTask : AnsweredTask
 {
+    protected override NetCommandHaste Haste => NetCommandHaste.Ordinary;
+
     public override bool Validate() => true;
 
     protected override NetCommand CreateNetCommand() =>

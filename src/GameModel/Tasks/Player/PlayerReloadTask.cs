@@ -6,6 +6,8 @@ public abstract class PlayerReloadTask(params string[] fields) : AnsweredTask
     private readonly string[] fields = fields;
     private readonly Question question = new();
 
+    protected override NetCommandHaste Haste => NetCommandHaste.Ordinary;
+
     public override bool Validate() => Player.GetCurrentPlayer() != null;
 
     /// <summary>

@@ -12,6 +12,8 @@ public sealed class PlayerUpdateSalesTask(string? requiredEvent = null) : Answer
 
     public static PlayerUpdateSalesTask CreateDailyOffersTask() => new("daily_offer");
 
+    protected override NetCommandHaste Haste => NetCommandHaste.Ordinary;
+
     public override bool Validate() => Player.GetCurrentPlayer() != null;
 
     protected override NetCommand CreateNetCommand() =>

@@ -17,6 +17,8 @@ internal sealed class ReconcileTask(Reconciler reconciler) : AnsweredTask
 
     private readonly Question question = new();
 
+    protected override NetCommandHaste Haste => NetCommandHaste.Ordinary;
+
     public static bool IsLook(NetCommand command) =>
         command.Command == CommandInterface.Player + WireWords.Load && command.Params.Contains(WireWords.Untold, StringComparison.Ordinal);
 

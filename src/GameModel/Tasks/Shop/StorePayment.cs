@@ -26,6 +26,8 @@ public sealed record StorePayment(string PurchaseId, string ProductId, string Pa
 /// </summary>
 public sealed class StorePayTask(string productId, string passThrough) : QueryTask<StorePayment>
 {
+    protected override NetCommandHaste Haste => NetCommandHaste.Urgent;
+
     protected override bool AnswersFailure => true;
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Of(WireWords.Store + WireWords.Pay)

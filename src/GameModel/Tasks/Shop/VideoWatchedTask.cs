@@ -6,6 +6,8 @@ namespace Solvane.GameModel.Tasks;
 /// </summary>
 public sealed class VideoWatchedTask(string placement) : QueryTask<string>
 {
+    protected override NetCommandHaste Haste => NetCommandHaste.Urgent;
+
     protected override bool AnswersFailure => true;
 
     protected override NetCommand CreateNetCommand() =>

@@ -18,6 +18,8 @@ public class FriendsPollTask(FriendSocialType socialType, string? accessToken, b
 
     public EventSlot<PollFriendsArgs> FriendsReceivedEvent { get; } = new();
 
+    protected override NetCommandHaste Haste => NetCommandHaste.Ordinary;
+
     public override bool Validate() =>
         FriendPlatform.Find(socialType) != null && (socialType != FriendSocialType.Facebook || !string.IsNullOrEmpty(accessToken));
 
