@@ -14,6 +14,7 @@ public sealed class HeroItemRow : Component
     [Wired] private bool usesAtOnce;
 
     private Action? use;
+    private Func<bool>? mayBuy;
 
     public HeroItemRow() => this.WhenItemsChange(UpdateState);
 
@@ -21,9 +22,10 @@ public sealed class HeroItemRow : Component
 
     /// <param name="onUse">Spends one.</param>
     /// <param name="item">Where it is not always the same.</param>
-    public void Init(Action onUse, string? item = null)
+    /// <param name="mayBuy">Asked before one is bought. It tells the player what is missing.</param>
+    public void Init(Action onUse, string? item = null, Func<bool>? mayBuy = null)
     {
-        (use, subtype) = (onUse, item ?? subtype);
+        (use, subtype, this.mayBuy) = (onUse, item ?? subtype, mayBuy);
         UpdateState();
     }
 
@@ -41,7 +43,8 @@ public sealed class HeroItemRow : Component
 
     private void Buy()
     {
-        if (this.Try(new BuyItemTask(subtype, 1, 0, usesAtOnce ? ActionLocation.HeroSkills : ActionLocation.Hero, ActionType.Buy))
+        if (mayBuy?.Invoke() != false
+            && this.Try(new BuyItemTask(subtype, 1, 0, usesAtOnce ? ActionLocation.HeroSkills : ActionLocation.Hero, ActionType.Buy))
             && usesAtOnce)
             use!();
     }

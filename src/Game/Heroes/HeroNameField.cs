@@ -22,7 +22,7 @@ public sealed class HeroNameField : Component
     {
         (hero, renamed) = (named, onRenamed);
         heroNameInput.ResetField();
-        heroRenamePanel.Init(OnUseRenameButton);
+        heroRenamePanel.Init(OnUseRenameButton, mayBuy: HasNewName);
     }
 
     protected override void HandleCreated()
@@ -31,7 +31,16 @@ public sealed class HeroNameField : Component
         heroNameInput.Explain = () => nameHint.Say(LanguageContext.GetText(Invalid));
     }
 
-    /// <summary>Nobody shall pay for the name that the hero has already.</summary>
+    /// <summary>Nobody shall pay for the name that the hero has already, or for none at all.</summary>
+    private bool HasNewName()
+    {
+        DropSameName();
+        if (heroNameInput.Validate())
+            return true;
+        Notices.Error(Invalid);
+        return false;
+    }
+
     private void DropSameName()
     {
         if (string.Equals(heroNameInput.Text, hero?.Name, StringComparison.OrdinalIgnoreCase))
@@ -40,13 +49,8 @@ public sealed class HeroNameField : Component
 
     private void OnUseRenameButton()
     {
-        DropSameName();
-        if (!heroNameInput.Validate())
-        {
-            Notices.Error(Invalid);
+        if (!HasNewName())
             return;
-        }
-
         var task = new UseHeroRenameItemTask("hero_rename", hero, heroNameInput.Text, ActionLocation.Hero);
         request.Ask(task, heroRenamePanel.Button, null, renamed, _ => SoundManager.instance?.PlayErrorSFX(), Errors.All);
     }
