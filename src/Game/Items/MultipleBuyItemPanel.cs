@@ -5,14 +5,21 @@ public sealed class MultipleBuyItemPanel : MultipleItemPanel
 {
     [Wired] private Label buyButtonText = null!;
     [Wired] private Image costIcon = null!;
+    [Wired] private Image shade = null!;
+    [Wired] private UIRect shadeBelowHud = null!;
 
     private int costIndex;
+
+    /// <summary>The alliance's store covers the player's resources, and is paid from none of them.</summary>
+    private bool isPaidFromHud;
 
     public MultipleBuyItemPanel()
     {
         this.WhenMoneyChanges(RefreshUI);
         this.CloseWithoutAlliance(() => Price?.TargetSubtype == SharedPlayerUtils.GetAllianceCurrency());
     }
+
+    public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => isPaidFromHud ? base.GetMainHudBGOverlapObjects() : [];
 
     private Cost? Price => Item?.GetCosts(costIndex) is [var first, ..] ? first : null;
 
@@ -22,6 +29,9 @@ public sealed class MultipleBuyItemPanel : MultipleItemPanel
         Show(item);
         SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCurrencySpriteName(Price?.TargetSubtype), costIcon);
         ShowTotalCost();
+        isPaidFromHud = paymentCurrency != CurrencyType.Alliance;
+        shade.Object.SetActive(!isPaidFromHud);
+        shadeBelowHud.Object.SetActive(isPaidFromHud);
     }
 
     protected override void HandleCreated() => amountPicker.Changed.Add(ShowTotalCost);

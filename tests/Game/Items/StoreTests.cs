@@ -21,6 +21,8 @@ public sealed class StoreTests
         game.Run(0.5f);
         Assert.Equal("Item store", game.Text("panelHeader"));
         game.Click("scrollView/buyButton");
+        // What the player has stays bright, as it is paid from there.
+        Assert.Equal((true, false), (game.IsShown("MultipleBuyItemPanel/shadeBelowHud"), game.IsShown("MultipleBuyItemPanel/shade")));
         game.Click("plusButton");
         game.Click("MultipleBuyItemPanel/buyButton");
         Assert.Equal("/player/buy?item_subtype=core_data_disk&quantity=2&itemcosts_id=0", Assert.Single(game.Server.Sent));
