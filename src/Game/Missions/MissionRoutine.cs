@@ -73,7 +73,8 @@ public sealed class MissionRoutine : Component
             ? ButtonManager.ButtonType.CollectReward
             : ButtonManager.ButtonType.Button;
 
-        slider.SetSilently(EngineUtils.UpdateProgressSlider(trial.MaxProgress, trial.MaxProgress - trial.Progress));
+        slider.Max = trial.MaxProgress;
+        slider.SetSilently(trial.Progress);
         sliderText.Text = $"{SharedCostUtils.LargeValueFormat(trial.Progress)} / {SharedCostUtils.LargeValueFormat(trial.MaxProgress)}";
         missionTick.Object.SetActive(trial.Claimed);
         missionName.Colour = sliderText.Colour = trial.Claimed ? TextUtils.inactiveColor : TextUtils.mainColor;

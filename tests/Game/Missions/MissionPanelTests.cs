@@ -198,6 +198,7 @@ public sealed class MissionPanelTests : IDisposable
         game.Run(1.5f);
         Assert.Equal("Show me", game.Text("trialView/button"));
         Assert.StartsWith("0 / ", game.Text("trialView/sliderText"));
+        Assert.Equal(0, game.Find("trialView/slider").Get<Slider>()!.Value);
         Assert.Equal(("New ones in 23h 59m", true), (game.Text("refreshTimerLabel"), game.IsShown("collectNote")));
         // Missions wait until they are collected.
         Open(PanelType.DailyMissions);
