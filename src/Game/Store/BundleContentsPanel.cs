@@ -20,12 +20,13 @@ public sealed class BundleContentsPanel : WindowPanel
     {
         countdown = new Countdown(this) { Format = TimeUtils.GetClockText };
         this.WhenPurchaseEnds(OnBuySuccess);
+        this.WhenAlliesChange(ListContents);
     }
 
     public void PopulatePanel(Purchase newPurchase, Sale? newSale)
     {
         (purchase, sale) = (newPurchase, newSale);
-        BundleViewPanel.Fill(newPurchase, newSale, productName, scrollview, lineTemplate, scrollElements);
+        ListContents();
         price.Object.SetActive(newSale != null);
         countdownTimer.Object.SetActive(newSale != null);
     }
@@ -38,6 +39,8 @@ public sealed class BundleContentsPanel : WindowPanel
         price.Show(purchase, offer);
         countdown.Until(() => offer.ExpireTime, countdownTimerText, Leave);
     }
+
+    private void ListContents() => BundleViewPanel.Fill(purchase, sale, productName, scrollview, lineTemplate, scrollElements);
 
     private void OnBuySuccess(Purchase bought, Sale? boughtSale) => Leave();
 

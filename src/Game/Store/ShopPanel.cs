@@ -29,6 +29,8 @@ public sealed class ShopPanel : WindowPanel
         // The pass of a season arrives after its purchase was told, and is not to be paid for twice.
         this.Follow(hub => hub.BattlePassEvent, InitOnEnable);
         this.Follow(hub => hub.PurchasableRewardEvent, UpdateNotifications);
+        // Packs promise caches only to those who have allies.
+        this.WhenAlliesChange(InitOnEnable);
     }
 
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();

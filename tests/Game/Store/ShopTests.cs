@@ -110,6 +110,53 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(note, game.Text("placeNote"));
     }
 
+    /// <summary>An application may be accepted, or the only ally leave, while the player looks at a pack.</summary>
+    [Fact]
+    public void Open_packs_promise_caches_as_long_as_there_are_allies()
+    {
+        game.Session.Shop = shop;
+        game.Player.sales.Clear();
+        Purchase pack = purchases["mini_builder_pack"];
+        Offer(pack.subtype, game.Session.Now + 3600);
+        Sale sale = game.Player.sales[0];
+        Action[] windows =
+        [
+            () => game.Show<ShopPanel>(),
+            () => game.Show<BundleViewPanel>().PopulatePanel(pack, sale),
+            () => game.Show<BundleContentsPanel>().PopulatePanel(pack, sale),
+            () => game.Show<FullScreenSalePanel>().Fill(pack, sale),
+        ];
+        foreach (Action open in windows)
+        {
+            game.Player.ExitAlliance();
+            open();
+            game.Run(0.1f);
+            Assert.False(IsPromised());
+            game.JoinAlliance(6, "member");
+            Tell(AllianceEventType.Join, members: 2);
+            Assert.True(IsPromised());
+            Tell(AllianceEventType.MemberLeave, members: 1);
+            Assert.False(IsPromised());
+            ActivityManager.Close(false);
+            game.Run(0.1f);
+        }
+
+        void Tell(AllianceEventType type, int members)
+        {
+            SharedAllianceUtils.GetAllianceContainer(6)!.SetAlliance((Alliance)new AllianceMold { uid = 6, _members_count = members });
+            CorePlayerEvents.FireAllianceEvent(new AllianceEventArgs(game.Player.NetworkAlliance, type));
+            game.Run(0.1f);
+        }
+
+        static bool IsPromised()
+        {
+            List<Label> labels = [];
+            ((Component)ActivityManager.GetCurrentPanel()!).Object.GetAll(labels);
+            return labels.Exists(label =>
+                label.Object.ActiveInHierarchy && label.Text.StartsWith("Each ally gets", StringComparison.Ordinal));
+        }
+    }
+
     [Fact]
     public void Thanks_for_shards_over_days_tell_what_is_still_to_come()
     {

@@ -16,8 +16,19 @@ public sealed class FullScreenRewardsContainer : Component
 
     private readonly RowList<RewardItemPanel, RewardLine> highlights = new();
     private readonly RowList<RewardItemPanel, RewardLine> rows = new();
+    private Action? fill;
+
+    public FullScreenRewardsContainer() => this.WhenAlliesChange(() => fill?.Invoke());
 
     public void Init(Purchase purchase, PageInfo page, Sale sale)
+    {
+        fill = () => Fill(purchase, page, sale);
+        fill();
+    }
+
+    protected override void HandleEnabled() => listView.ResetVertical(1);
+
+    private void Fill(Purchase purchase, PageInfo page, Sale sale)
     {
         long bonus = page.isBonusListed ? 0 : purchase.GetBonusPremiumCurrency(sale);
         shards.Text = SharedCostUtils.LargeValueFormat(purchase.GetPremiumCurrency() + bonus);
@@ -42,6 +53,4 @@ public sealed class FullScreenRewardsContainer : Component
             : [.. highRoller, .. currencies, .. caches, .. units, .. items];
         rows.Fill(listKeeperRewards, bundleContents, rest.Except(large), (row, line) => row.Init(line));
     }
-
-    protected override void HandleEnabled() => listView.ResetVertical(1);
 }
