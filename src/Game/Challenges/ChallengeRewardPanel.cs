@@ -41,7 +41,7 @@ public sealed class ChallengeRewardPanel : WindowPanel
         ShowBonus(leaderboardRankUnit, unit);
 
         RewardLines own = RewardLines.Of(reward).Order(RewardKind.Currency, RewardKind.Item).Summed();
-        rows.Fill(rewardPanel, rewardItemComponent, own.Concat(RewardLines.ForAllies(reward)),
+        rows.Fill(rewardPanel, rewardItemComponent, [.. own, .. RewardLines.ForPass(reward), .. RewardLines.ForAllies(reward)],
             (row, line) => row.Init(line.SpriteName, line.Counted, line.Details));
     }
 

@@ -86,6 +86,13 @@ public sealed partial class RewardLines : IReadOnlyList<RewardLine>
             line with { Name = LanguageContext.GetText(EachAllyKey, line.NameAndQuantity), Quantity = 0 })
         : [];
 
+    /// <summary>Points for the season's pass. Only lists that tell all that has come have them.</summary>
+    public static IEnumerable<RewardLine> ForPass(Reward? reward) =>
+        from line in (reward?.GetRewardables() ?? []).OfType<CustomRewardClient>()
+        where line.subtype == "battle_pass_points"
+        let name = LanguageContext.GetServerLanguageEntry(line.GetName()) ?? line.subtype
+        select new RewardLine(RewardKind.Item, name, line.quantity, "icon_calendar", null);
+
     /// <summary>"Speed-Up (1 h) x 2, Food x 500"; no line ends between a number and what it counts.</summary>
     public static string InWords(IEnumerable<RewardLine> lines) =>
         string.Join(", ", lines.Select(static line => BlankAtNumber().Replace(line.NameAndQuantity, "\u00a0")));

@@ -176,6 +176,7 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(["/challenge/collect_position?challenge_uid=1"], Claims);
         Assert.Equal(shards + 120, Player.CurrencySet.Quantity("currency1"));
         Assert.Equal(("Bronze", "3"), (game.Text("ChallengeRewardPanel/positionText"), game.Text("ChallengeRewardPanel/positionValue")));
+        Assert.Contains("40 x Pass points", All<Label>(game.Find("ChallengeRewardPanel/rewardPanel")).Select(label => label.Text));
         game.Click("ChallengeRewardPanel/collectButton");
         game.Run(0.5f);
         Assert.False(game.IsShown("pastPage/claimReward"));

@@ -34,7 +34,7 @@ internal sealed class MiscRows : NotificationRows
             one => [White(GetPurchase(one.purchaseSubtype))], ShowSale);
         Tell<EventRewardsNotification>(
             GrantItem, "icon_event", "notification_event_rewards_title", "notification_event_rewards_info",
-            one => [White(RewardLines.InWords([.. RewardLines.Of(one.reward).Summed(), .. ListPassPoints(one.reward)]))]);
+            one => [White(RewardLines.InWords([.. RewardLines.Of(one.reward).Summed(), .. RewardLines.ForPass(one.reward)]))]);
     }
 
     private void AddLosses()
@@ -143,12 +143,6 @@ internal sealed class MiscRows : NotificationRows
             FormatUtils.DisplayModifierAsSignedPercentage(City.NukeProductionModifier, 1),
             TimeUtils.GetTimeDurationText(City.NukeProductionSeconds));
     }
-
-    /// <summary>Points for the season’s pass, which lists of rewards leave out.</summary>
-    private static IEnumerable<RewardLine> ListPassPoints(Reward? reward) =>
-        (reward?.GetRewardables() ?? []).OfType<CustomRewardClient>().Where(line => line.subtype == "battle_pass_points").Select(line =>
-            new RewardLine(
-                RewardKind.Item, LanguageContext.GetServerLanguageEntry(line.GetName()) ?? line.subtype, line.quantity, "", null));
 
     /// <summary>The store may have taken it back.</summary>
     private static string? GetPurchase(string? subtype) =>
