@@ -258,7 +258,7 @@ public sealed class AllianceTests : IDisposable
         for (int target = 11; target <= 30; target++)
         {
             long sender = target <= 14 ? game.Player.UniqueId : target;
-            game.Player.AddConversation((Conversation)game.Read<ConversationMold>($$"""
+            ConversationRoom.Add(game.Player, (Conversation)game.Read<ConversationMold>($$"""
                 { "target": {{target}}, "messages": [{ "sender": {{sender}}, "sent_ts": {{target}} }] }
                 """));
         }

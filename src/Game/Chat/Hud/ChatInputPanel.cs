@@ -248,7 +248,7 @@ public sealed class ChatInputPanel : Component
         if (Player.GetCurrentPlayer() is not { } player || player.conversations.Exists(one => one.Target == conversation.Target))
             return null;
         Conversation[] known = [.. player.conversations];
-        player.AddConversation(conversation);
+        ConversationRoom.Add(player, conversation);
         return known.Except(player.conversations).FirstOrDefault();
     }
 

@@ -34,7 +34,7 @@ public sealed class PlayerMessageEventProcessor : PlayerEventProcessor<NetworkMe
         }
         (conversation.Target, conversation.CreatedTime) = (partnerUid, message.SentTime);
         conversation.messages.Add(message);
-        player.AddConversation(conversation);
+        ConversationRoom.Add(player, conversation);
         Player.GetContainer(partnerUid)?.Player.WhenKnown(partner =>
         {
             SetConversationPlayerDetails(conversation, partner);

@@ -59,20 +59,9 @@ public sealed class PlayerService : IPlayerService
 
     public bool ModifyCachedPlayer(long playerUid, Action<Player> change) => SharedPlayerUtils.ModifyCachedPlayer(playerUid, change);
 
-    /// <summary>
-    /// The conversation that has been silent for the longest time makes room. Those who write without an answer make it for each other once
-    /// they have half of all room, or a crowd of strangers would push out everybody with whom the player talks.
-    /// </summary>
     public void OnAddConversation(Player player, Conversation conversation)
     {
-        int limit = SharedPlayerUtils.GetConversationLimit();
-        if (player.GetConversationCount() <= limit)
-            return;
-        Conversation[] unanswered = [.. player.conversations.Where(one =>
-            one != conversation && one.messages.Count > 0 && !one.messages.Exists(message => message.Sender == player.UniqueId))];
-        if (unanswered.Length > 0 && unanswered.Length >= limit / 2)
-            player.RemoveConversation(unanswered.MinBy(one => one.GetMostRecentMessage()!.SentTime)!);
-        else
+        if (player.GetConversationCount() > SharedPlayerUtils.GetConversationLimit())
             player.RemoveLRUConversation(conversation);
     }
 

@@ -46,7 +46,7 @@ internal static class Conversations
         {
             conversation = (Conversation)MoldManager.Get()!.GetMold<ConversationMold>(Kind)!;
             (conversation.Target, conversation.CreatedTime) = (uid, message.SentTime);
-            player.AddConversation(conversation);
+            ConversationRoom.Add(player, conversation);
         }
 
         Describe(player, conversation, partner);
