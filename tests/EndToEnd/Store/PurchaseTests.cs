@@ -1,4 +1,5 @@
 using Solvane.Engine;
+using Solvane.LocalServer;
 using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;
@@ -257,6 +258,24 @@ public sealed class PurchaseTests : PlayedTests
                 game.Click("NotificationBoxButton[1]/button");
             game.Run(0.5f);
         }
+    }
+
+    /// <summary>The game still asks then what was paid for earlier, and must not hear of this payment too.</summary>
+    [Fact]
+    public void Whoever_buys_right_after_the_start_reads_of_no_failure()
+    {
+        game.Restart();
+        game.Until(() => GameSession.GetCurrentSession()?.IsPlayerInitialised() == true);
+        game.Server.Switches.Link = new SlowLink(up: TimeSpan.FromSeconds(0.4), down: TimeSpan.FromSeconds(0.4));
+        game.Until(PurchasingManager.Instance.IsReady);
+        List<string?> failures = [];
+        PurchasingManager.Instance.OnBuyFailed += (_, reason) => failures.Add(reason);
+        long before = Owned();
+        Assert.Equal(BuyResultType.Success, PurchasingUtils.HandlePurchase(Find(), null, null, null, null));
+        game.Pay();
+        game.Until(() => Owned() == before + Shards);
+        game.Run(2);
+        Assert.Empty(failures);
     }
 
     [Fact]

@@ -39,6 +39,9 @@ public sealed class StorePayTask(string productId, string passThrough) : QueryTa
 /// <summary>Asks the same store what the player has paid for and not got yet, perhaps because the game ended in between.</summary>
 public sealed class StoreOwnedTask : QueryTask<List<StorePayment>>
 {
+    /// <summary>Asked behind the next payment, it would tell of that one too, and have it delivered twice.</summary>
+    protected override NetCommandHaste Haste => NetCommandHaste.Ordinary;
+
     protected override bool AnswersFailure => true;
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Of(WireWords.Store + WireWords.Owned).Build();
