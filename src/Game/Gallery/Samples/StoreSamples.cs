@@ -33,11 +33,12 @@ internal sealed class StoreSamples : WindowSamples
         Add<PurchasableRewardCompletePanel>((window, _) => window.Init(Largest.Reward!, NameOf(Largest), icon: null));
         Add<DailyShardBoosterRewardPanel>((window, player) =>
         {
-            long now = TimerManager.GetServerTimeSeconds();
-            (player.BonusDailyReward, player.BonusDailyExpireTime) = ("daily_shards", now + (11 * CommonTimeUtils.SecondsPerDay));
-            // The server knows nothing of them, so that closing the window must not ask for them.
-            player.LastBonusDailyTime = now;
+            (string?, long) present = (player.BonusDailyReward, player.BonusDailyExpireTime);
+            long end = TimerManager.GetServerTimeSeconds() + (11 * CommonTimeUtils.SecondsPerDay);
+            (player.BonusDailyReward, player.BonusDailyExpireTime) = ("daily_shards", end);
             window.Init();
+            // The server knows nothing of them, so neither closing the window nor the next day may ask for them.
+            (player.BonusDailyReward, player.BonusDailyExpireTime) = present;
         });
     }
 
