@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Solvane.Engine;
 
 /// <summary>
-/// Keeps a picture of the ground, which lies below everything else in the world. While neither the ground nor the view changes, that picture
-/// stands for thousands of triangles.
+/// Keeps a picture of the ground, which lies below everything else in the world. While neither the ground nor the view changes, that
+/// picture stands for thousands of triangles.
 /// </summary>
 internal sealed class GroundPicture
 {

@@ -17,7 +17,12 @@ public sealed class CommandQueueTests
         {
             queue.Add(new NetCommand(name)
             {
-                Haste = name.Contains('?') ? NetCommandHaste.Patient : name.Contains('!') ? NetCommandHaste.Urgent : NetCommandHaste.Ordinary,
+                Haste = name.TrimEnd(')')[^1] switch
+                {
+                    '?' => NetCommandHaste.Patient,
+                    '!' => NetCommandHaste.Urgent,
+                    _ => NetCommandHaste.Ordinary,
+                },
                 Prerequisite = name[0] == '(' ? new Never() : null,
             });
         }

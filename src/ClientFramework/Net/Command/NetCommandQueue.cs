@@ -1,6 +1,6 @@
 namespace Solvane.ClientFramework.Net;
 
-/// <summary>The commands that wait to be sent, in the order of the player's actions. Only <see cref="NetCommandHaste"/> changes it.</summary>
+/// <summary>The commands that wait to be sent, in the order of the player's actions but for <see cref="NetCommandHaste"/>.</summary>
 public sealed class NetCommandQueue
 {
     /// <summary>So many others pass a patient command at most. Then it has its turn, however busy the player is.</summary>
