@@ -75,14 +75,16 @@ public sealed class CombatPanelTests : IDisposable
     public void Armies_stand_there_in_the_shares_of_their_troops()
     {
         Watch("sample_battle.txt", "attacked");
-        game.Run(1.9f);
+        game.Until(() => game.IsShown("defenders"));
         CombatDots defenders = game.Find("defenders").Get<CombatDots>()!;
         var images = new List<Image>();
         defenders.Object.GetAll(images);
-        var pictures = images.Where(one => one.Colour.A > 0 && one != defenders.HeroDot && one != defenders.City)
-            .CountBy(one => one.Sprite!.Name).OrderBy(one => one.Key).Select(one => $"{one.Key} {one.Value}");
+        // All of them stand there before the first one falls. When that is depends on whether the ground has been read before.
+        game.Until(() => Shown().Count() == 20);
         Assert.Equal(["battle_own_ground_defender 2", "battle_own_guns 5", "battle_own_heavy_defender 6", "battle_own_light_defender 7"],
-            pictures);
+            Shown().CountBy(one => one.Sprite!.Name).OrderBy(one => one.Key).Select(one => $"{one.Key} {one.Value}"));
+
+        IEnumerable<Image> Shown() => images.Where(one => one.Colour.A > 0 && one != defenders.HeroDot && one != defenders.City);
     }
 
     /// <summary>Also by the key that goes back, which must not close what lies under the battle.</summary>
