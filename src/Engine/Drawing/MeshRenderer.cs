@@ -27,7 +27,7 @@ public sealed class MeshRenderer : Renderer
         if (Mesh == null || Mesh.Corners.Length == 0)
             return;
         var place = Transform.WorldMatrix * view.ToPixels;
-        if (!IsInside(place, view.Size))
+        if (!Box.Between(Mesh.Low, Mesh.High).Touches(place, Vector2.Zero, view.Size))
             return;
         for (var part = 0; part < Mesh.PartCount; part++)
         {
@@ -103,14 +103,5 @@ public sealed class MeshRenderer : Renderer
         var (a, b, c) = (pixels[corners[0] - first], pixels[corners[1] - first], pixels[corners[2] - first]);
         var (low, high) = (Vector2.Min(Vector2.Min(a, b), c), Vector2.Max(Vector2.Max(a, b), c));
         return high.X > 0 && high.Y > 0 && low.X < size.X && low.Y < size.Y;
-    }
-
-    private bool IsInside(in Matrix4x4 place, Vector2 size)
-    {
-        var middle = Vector3.Transform((Mesh!.Low + Mesh.High) / 2, place);
-        var half = (Mesh.High - Mesh.Low) / 2;
-        var right = Math.Abs(half.X * place.M11) + Math.Abs(half.Y * place.M21) + Math.Abs(half.Z * place.M31);
-        var up = Math.Abs(half.X * place.M12) + Math.Abs(half.Y * place.M22) + Math.Abs(half.Z * place.M32);
-        return middle.X + right >= 0 && middle.Y + up >= 0 && middle.X - right <= size.X && middle.Y - up <= size.Y;
     }
 }

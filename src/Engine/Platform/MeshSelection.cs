@@ -61,7 +61,7 @@ internal sealed class MeshSelection
             parts[i] = default;
         foreach (var block in blocks)
         {
-            if (!block.IsNear(toPicture))
+            if (!block.Area.Touches(toPicture, -Vector2.One, Vector2.One))
                 continue;
             all.AsSpan(block.Start, block.Length).CopyTo(chosen.AsSpan(chosenCount));
             var (first, count) = parts[block.Part];
@@ -71,23 +71,14 @@ internal sealed class MeshSelection
         return true;
     }
 
-    private readonly record struct Block(int Part, int Start, int Length, Vector3 Middle, Vector3 Reach)
+    private readonly record struct Block(int Part, int Start, int Length, Box Area)
     {
         public static Block Of(int part, int start, int length, ushort[] triangles, Vertex[] corners)
         {
             var (low, high) = (corners[triangles[start]].Position, corners[triangles[start]].Position);
             foreach (var corner in triangles.AsSpan(start, length))
                 (low, high) = (Vector3.Min(low, corners[corner].Position), Vector3.Max(high, corners[corner].Position));
-            return new Block(part, start, length, (low + high) / 2, (high - low) / 2);
-        }
-
-        /// <summary>Whether the upright box around it touches the picture.</summary>
-        public bool IsNear(in Matrix4x4 view)
-        {
-            var middle = Vector3.Transform(Middle, view);
-            var right = Math.Abs(Reach.X * view.M11) + Math.Abs(Reach.Y * view.M21) + Math.Abs(Reach.Z * view.M31);
-            var up = Math.Abs(Reach.X * view.M12) + Math.Abs(Reach.Y * view.M22) + Math.Abs(Reach.Z * view.M32);
-            return Math.Abs(middle.X) <= 1 + right && Math.Abs(middle.Y) <= 1 + up;
+            return new Block(part, start, length, Box.Between(low, high));
         }
     }
 }
