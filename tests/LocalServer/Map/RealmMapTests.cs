@@ -57,6 +57,14 @@ public sealed class RealmMapTests : ServedWorld
     }
 
     [Fact]
+    public void Nobody_is_sent_to_the_ground_from_which_the_capital_is_won() => OnMap((map, _) =>
+    {
+        Location capital = map.FindSecurables(Realms.Home).Single(one => one.IsCapitalLandmark());
+        (int x, int y) = map.FindFree(Realms.Home, capital.X, capital.Y, room: 1)!.Value;
+        Assert.True(Math.Max(Math.Abs(x - capital.X), Math.Abs(y - capital.Y)) > SharedLandmarkUtils.CapitalReach);
+    });
+
+    [Fact]
     public async Task Others_see_a_city_come_move_grow_and_leave()
     {
         using LinkPeer watcher = await TestServer.LoginAsync(Server.Address, "mira");

@@ -126,32 +126,28 @@ public sealed class RaidTests : MarchWorld
     [InlineData(true)]
     public async Task Raiders_keep_the_pacts_of_their_alliance(bool havePacts)
     {
-        Visit(Mira, player =>
-        {
-            player.GetHome()!.GetCoreStructure()!.Level = GrownUp;
-            player.CurrencySet.SetCurrency("currency1", 1500, RewardSource.Unknown);
-        });
-        await CallAsync(Mira, "/alliance/create?alliance_tag=SRD&alliance_name=Salt%20Road&alliance_icon=2&alliance_status=0");
-        long own = Read(Mira, player => player.GetAllianceUid());
+        await FoundAllianceAsync();
         if (havePacts)
-        {
-            Server.Change(store =>
-            {
-                foreach (var (uid, alliance) in store.Documents.ReadAll(AllianceRegister.Kind).Where(one => one.Id != own))
-                {
-                    alliance["nap_alliances"] = JsonData.NewArray([new JsonData { ["alliance"] = own }]);
-                    store.Documents.Write(AllianceRegister.Kind, uid, alliance);
-                }
-            });
-        }
-
+            MakePacts();
         await CallAsync(Mira, "/player/load");
         for (int hour = 0; hour < 4 * 24; hour++)
             Wait(60);
+        Assert.Equal(!havePacts, Array.Exists(ReadScouts(), HasAlliance));
+    }
 
-        long[] scouts = Read(Mira, player => player.notifications.Where(one => one["source"] == "scouted")
-            .Select(one => long.Parse(one["owner_uid"]!, CultureInfo.InvariantCulture)).ToArray());
-        Assert.Equal(!havePacts, Server.Change(store => Array.Exists(scouts, scout => AllianceRegister.FindOwn(store, scout) > 0)));
+    [Fact]
+    public async Task Whoever_has_scouted_a_city_does_not_raid_it_after_a_pact()
+    {
+        await FoundAllianceAsync();
+        await CallAsync(Mira, "/player/load");
+        for (int minute = 0; minute < 4 * 24 * 60 && !Array.Exists(ReadScouts(), HasAlliance); minute++)
+            Wait(1);
+        Assert.True(HasAlliance(ReadScouts()[^1]), "Nobody has come whom a pact could bind.");
+        (string, string)[] before = ReadThreats();
+
+        MakePacts();
+        Wait(60);
+        Assert.Equal(before, ReadThreats());
     }
 
     [Fact]
@@ -169,6 +165,35 @@ public sealed class RaidTests : MarchWorld
             Wait(60);
         Assert.Equal(["incoming_march", "scouted"], ReadThreats().Select(one => one.Source));
     }
+
+    private async Task FoundAllianceAsync()
+    {
+        Visit(Mira, player =>
+        {
+            player.GetHome()!.GetCoreStructure()!.Level = GrownUp;
+            player.CurrencySet.SetCurrency("currency1", 1500, RewardSource.Unknown);
+        });
+        await CallAsync(Mira, "/alliance/create?alliance_tag=SRD&alliance_name=Salt%20Road&alliance_icon=2&alliance_status=0");
+    }
+
+    /// <summary>All other alliances promise not to attack the player's.</summary>
+    private void MakePacts()
+    {
+        long own = Read(Mira, player => player.GetAllianceUid());
+        Server.Change(store =>
+        {
+            foreach (var (uid, alliance) in store.Documents.ReadAll(AllianceRegister.Kind).Where(one => one.Id != own))
+            {
+                alliance["nap_alliances"] = JsonData.NewArray([new JsonData { ["alliance"] = own }]);
+                store.Documents.Write(AllianceRegister.Kind, uid, alliance);
+            }
+        });
+    }
+
+    private bool HasAlliance(long player) => Server.Change(store => AllianceRegister.FindOwn(store, player) > 0);
+
+    private long[] ReadScouts() => Read(Mira, player => player.notifications.Where(one => one["source"] == "scouted")
+        .Select(one => long.Parse(one["owner_uid"]!, CultureInfo.InvariantCulture)).ToArray());
 
     private (string Source, string Intent)[] ReadThreats() => Read(Mira, player => player.notifications
         .Where(one => one["source"] is "scouted" or "incoming_march" or "attacked")

@@ -92,6 +92,9 @@ public sealed partial class RealmMap
         var taken = store.Places.In(realm, TileBox.Around(x, y, FarthestSearch + room)).Select(place => (place.X, place.Y)).ToHashSet();
         if (promised is { } soon)
             taken.Add(soon);
+        // Whoever stood there would be in the way of all who fight for the capital.
+        foreach (Place capital in store.Places.OfKinds(realm, [ServerConfigKeys.MothershipSubtype.Read(design.Config) ?? ""]))
+            taken.UnionWith(TileBox.Around(capital.X, capital.Y, SharedLandmarkUtils.CapitalReach).Tiles);
         return Rings(x, y).Select(tile => ((int X, int Y)?)tile).FirstOrDefault(tile =>
             IsOpen(realm, tile!.Value.X, tile.Value.Y) && !Around(tile.Value, room).Any(taken.Contains)
             && isWanted?.Invoke(tile.Value) != false);

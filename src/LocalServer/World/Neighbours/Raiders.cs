@@ -40,6 +40,9 @@ internal static class Raiders
     /// <summary>Marks the next look at a player whom nobody could raid: until then somebody waits for those who gather outside.</summary>
     private const string Waiting = "waiting=1";
 
+    /// <summary>Marks the plan of a raider who was attacked first, and whom no pact holds back.</summary>
+    private const string Provoked = "provoked";
+
     /// <summary>A player has signed in: from now on others think of them.</summary>
     public static void Notice(StoreChange store, long player) => PlanLook(store, player, Hour);
 
@@ -75,7 +78,7 @@ internal static class Raiders
         long raider = Array.Find(
             FindRivals(store, prey, victim, random),
             one => NeighbourMarch.FindStrength(world, store, one) > prey.City.Strength * LeastShare);
-        Rest(store, plan.Player, random, hasCome: raider > 0 && Scout(world, store, raider, prey));
+        Rest(store, plan.Player, random, hasCome: raider > 0 && Scout(world, store, raider, prey, isProvoked: raider == victim));
     }
 
     /// <summary>Attacks a player's march on its field, if somebody can be there in time.</summary>
@@ -93,11 +96,14 @@ internal static class Raiders
         Rest(store, plan.Player, random, hasCome);
     }
 
-    /// <summary>Sets out for a player who was scouted, unless they have covered themselves since, or seem too strong.</summary>
+    /// <summary>
+    /// Sets out for a player who was scouted, unless they have covered themselves or made a pact since, or seem too strong.
+    /// </summary>
     public static void SetOut(GameWorld world, StoreChange store, Plan plan)
     {
-        long target = new FormParameters(plan.Parameters).Long(WireWords.TargetUid);
-        if (FindPrey(world, store, target) is not { HasDecoys: false } prey)
+        var plans = new FormParameters(plan.Parameters);
+        if (FindPrey(world, store, plans.Long(WireWords.TargetUid)) is not { HasDecoys: false } prey
+            || (plans.Long(Provoked, 0) == 0 && IsPartner(store, prey, plan.Player)))
             return;
         Attack(world, store, plan.Player, prey.City, MarchIntent.AttackPlayerRaid, DrawShare(prey, new Random((int)plan.Id)));
     }
@@ -124,13 +130,18 @@ internal static class Raiders
         least: (long)(target.Strength * LeastShare / 2), target.End);
 
     /// <summary>Whoever has sent a scout comes back with others.</summary>
-    private static bool Scout(GameWorld world, StoreChange store, long raider, Prey prey)
+    private static bool Scout(GameWorld world, StoreChange store, long raider, Prey prey, bool isProvoked)
     {
         if (!NeighbourMarch.Send(world, store, raider, (prey.City.X, prey.City.Y), MarchIntent.AttackScout, _ => 0))
             return false;
-        store.Plans.Add(store.Now + new Random((int)raider).Next(Hour / 4, Hour / 2), raider, Raid, $"{WireWords.TargetUid}={prey.Player}");
+        store.Plans.Add(store.Now + new Random((int)raider).Next(Hour / 4, Hour / 2), raider, Raid,
+            $"{WireWords.TargetUid}={prey.Player}&{Provoked}={(isProvoked ? 1 : 0)}");
         return true;
     }
+
+    private static bool IsPartner(StoreChange store, Prey prey, long raider) =>
+        store.Documents.Read(WireWords.Player, raider) is { } document
+        && AllianceRegister.FindPartners(store, prey.Alliance).Contains(document.GetAlliance());
 
     /// <summary>The player as others see them; null for one who must be left alone.</summary>
     private static Prey? FindPrey(GameWorld world, StoreChange store, long uid) => world.Visit(store, uid, player =>
