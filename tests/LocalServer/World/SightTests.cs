@@ -104,6 +104,20 @@ public sealed class SightTests : MarchWorld
     }
 
     [Fact]
+    public async Task Nobody_learns_without_scouts_how_strong_turrets_are()
+    {
+        Visit(Joel, player => Build(player, "turret"));
+        (int x, int y) = Home(Joel);
+        foreach (string question in new[] { $"/player/lookup?lookup_uid={Joel}", $"/realm/position?realm_uid={Realms.Home}&x={x}&y={y}" })
+        {
+            string told = (await CallAsync(Mira, question)).ToJson();
+            Assert.Matches("""{"subtype":"headquarters"[^}]*"level":""", told);
+            Assert.Matches("""{"subtype":"turret"[^}]*}""", told);
+            Assert.DoesNotMatch("""{"subtype":"turret"[^}]*"level":""", told);
+        }
+    }
+
+    [Fact]
     public async Task Scouts_count_everyone_who_would_defend_the_city()
     {
         Visit(Mira, player => Learn(player, "scout_level", 8));

@@ -18,6 +18,9 @@ public static class PublicProfile
 
     private static readonly string[] shownOfStructure = ["subtype", WireWords.Uid, "position", "level"];
 
+    /// <summary>How hard turrets strike is the last that scouts learn to see.</summary>
+    private static readonly string[] shownOfTurret = ["subtype", WireWords.Uid, "position"];
+
     /// <summary>Only scouts learn how far a hero has come. What a hero looks like is on the player's page.</summary>
     private static readonly string[] shownOfHero = ["subtype", WireWords.Uid, "owner", "icon"];
 
@@ -66,7 +69,7 @@ public static class PublicProfile
 
     private static JsonData DescribeStructure(JsonData structure, long player)
     {
-        JsonData shown = Pick(structure, shownOfStructure);
+        JsonData shown = Pick(structure, structure["subtype"].GetString(warn: false) == "turret" ? shownOfTurret : shownOfStructure);
         if (structure[WireWords.Heroes] is { } heroes)
         {
             shown[WireWords.Heroes] = JsonData.NewArray(
