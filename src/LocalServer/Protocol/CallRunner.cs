@@ -7,7 +7,7 @@ namespace Solvane.LocalServer.Protocol;
 internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable commands, ServerSwitches switches, LimitedLog log)
 {
     /// <summary>Asks for the whole player, with whom a client begins.</summary>
-    private const string Load = CommandInterface.Player + WireWords.Load;
+    public const string Load = CommandInterface.Player + WireWords.Load;
 
     /// <summary>The last replies that have arrived. To store each would cost as much as a command.</summary>
     private readonly ConcurrentDictionary<long, int> received = new();

@@ -51,6 +51,9 @@ internal sealed class LinkConnection
     private volatile bool isReplaced;
     private volatile bool isPaused;
 
+    /// <summary>Whether the client has what it plays with: it has asked for the whole player, or goes on with what it knew.</summary>
+    private bool hasBegun;
+
     public LinkConnection(TcpClient client, LinkServer server)
     {
         (this.client, this.server, Since) = (client, server, server.Clock.GetTimestamp());
@@ -222,7 +225,7 @@ internal sealed class LinkConnection
         server.Enter(this);
         Events.Send();
         if (!isNew)
-            server.Return(Player);
+            GoOnAsBefore();
     }
 
     /// <summary>
@@ -248,6 +251,9 @@ internal sealed class LinkConnection
             return;
         if (CallLine.Read(text) is not { } call)
             throw new IOException("A command has no number or no path.");
+        if (!hasBegun && call.Call != CallRunner.Load)
+            GoOnAsBefore();
+        hasBegun = true;
 
         (string? reply, PushList pushes) = await server.Runner.RunAsync(Player, call, Events, () => isReplaced);
         if (reply == null)
@@ -275,12 +281,21 @@ internal sealed class LinkConnection
             server.Runner.NoteReceived(Player, requestId);
     }
 
-    /// <summary>The computer has woken up, and the player goes on with what they knew.</summary>
+    /// <summary>The computer has woken up.</summary>
     private void GoOn()
     {
         isPaused = false;
         if (Player != 0)
-            server.Return(Player);
+            GoOnAsBefore();
+    }
+
+    /// <summary>
+    /// The player goes on with what they knew. So does whoever has a client of their own that never loads, and would seem to be away.
+    /// </summary>
+    private void GoOnAsBefore()
+    {
+        hasBegun = true;
+        server.Return(Player);
     }
 
     private void NoteState(string state)

@@ -60,8 +60,9 @@ public sealed class PlayerTable(Sql sql)
     /// <summary>Notes when the player has gone. Whoever has been away since the computer slept has gone then.</summary>
     public void Leave(long player, long time) => sql.Run("UPDATE players SET left_time = $2 WHERE id = $1 AND left_time = 0", player, time);
 
-    /// <summary>Notes that the player is here again, and goes on with what they knew.</summary>
-    public void Return(long player) => sql.Run("UPDATE players SET left_time = 0 WHERE id = $1", player);
+    /// <summary>Notes that the player is here again, and goes on with what they knew, though they may never have loaded it.</summary>
+    public void Return(long player) =>
+        sql.Run("UPDATE players SET left_time = 0, snapshot_time = MAX(snapshot_time, 1) WHERE id = $1", player);
 
     /// <summary>The server has just begun, or has slept for days. Whoever seems to be here was cut off when that began.</summary>
     /// <param name="lastRun">Until when it is known to have run.</param>

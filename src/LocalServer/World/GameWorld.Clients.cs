@@ -75,6 +75,7 @@ public sealed partial class GameWorld
         // Whoever was cut off while the game loaded for the first time has nothing yet.
         if (store.Documents.Read(WireWords.Player, playerUid) is not { } player)
             return;
+        Raiders.Notice(store, playerUid);
         RealmClosing.TellLate(store, playerUid, player);
         // Neighbours who found nobody here to help them have stopped asking.
         NeighbourRequests.Expect(this, store, player.GetAlliance());

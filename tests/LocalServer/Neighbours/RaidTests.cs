@@ -7,6 +7,20 @@ public sealed class RaidTests : MarchWorld
 {
     private const int GrownUp = 8;
 
+    /// <summary>A client of somebody's own need not load the game, neither at first nor when it comes back after days.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Whoever_plays_without_loading_the_game_is_not_taken_for_absent(bool isNew)
+    {
+        await CallAsync(Joel, "/player/load?fields[]=uid");
+        await ReturnAsync(Joel);
+        Clock.Advance(TimeSpan.FromDays(5));
+        await ReturnAsync(Joel, isNew);
+        await CallAsync(Joel, "/player/load?fields[]=uid");
+        Assert.Equal((true, false), Server.Change(store => (store.Plans.Has(Joel, Raiders.Look), Neighbours.IsLongAway(store, Joel))));
+    }
+
     [Theory]
     [InlineData(GrownUp, false, false)]
     [InlineData(GrownUp, false, true)]
