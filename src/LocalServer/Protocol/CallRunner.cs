@@ -150,8 +150,14 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     /// </summary>
     private static void GiveUp(StoreChange change, long player, LastCall? last)
     {
-        if (last is { Received: false, Winnings: { } untold })
+        if (last is not { Received: false })
+            return;
+        if (last.Winnings is { } untold)
             Winnings.Keep(change, player, untold);
+        // Whoever was cut off while the game loaded has not seen yet what had come in their absence.
+        if (last.Call == Load && JsonData.Parse(last.Reply).Get(LinkWords.Data).Get(LinkWords.Result).Get("_last_session_end_ts")
+            .GetLong(warn: false) is > 0 and var left)
+            change.Players.StayAway(player, left);
     }
 
     private LastCall? Recall(StoreChange change, long player) => change.LastCalls.Read(player) is { } last

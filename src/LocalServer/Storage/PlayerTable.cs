@@ -60,6 +60,9 @@ public sealed class PlayerTable(Sql sql)
     /// <summary>Notes when the player has gone. Whoever has been away since the computer slept has gone then.</summary>
     public void Leave(long player, long time) => sql.Run("UPDATE players SET left_time = $2 WHERE id = $1 AND left_time = 0", player, time);
 
+    /// <summary>The player has not been here after all since they went at that time.</summary>
+    public void StayAway(long player, long time) => sql.Run("UPDATE players SET left_time = $2 WHERE id = $1", player, time);
+
     /// <summary>Notes that the player is here again, and goes on with what they knew, though they may never have loaded it.</summary>
     public void Return(long player) =>
         sql.Run("UPDATE players SET left_time = 0, snapshot_time = MAX(snapshot_time, 1) WHERE id = $1", player);

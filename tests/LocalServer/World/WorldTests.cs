@@ -48,6 +48,14 @@ public sealed class WorldTests : ServedWorld
         Assert.True(SpinWait.SpinUntil(() => Server.Change(store => store.Players.GetLeaveTime(1, now: 0)) == left,
             FrameworkHost.Patience));
         Clock.Advance(TimeSpan.FromMinutes(3));
+        Server.Switches.RepliesToLose = 1;
+        using (LinkPeer cut = await TestServer.LoginAsync(Server.Address, "mira"))
+        {
+            cut.Send("call 1 /player/load");
+            Assert.True(SpinWait.SpinUntil(() => Server.Switches.RepliesLost == 1, FrameworkHost.Patience));
+        }
+
+        Clock.Advance(TimeSpan.FromMinutes(3));
         using (LinkPeer later = await TestServer.LoginAsync(Server.Address, "mira"))
             Assert.Equal(left, await LoadAsync(later, 1));
 
