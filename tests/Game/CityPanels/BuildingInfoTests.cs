@@ -245,6 +245,13 @@ public sealed class BuildingInfoTests : IDisposable
         Assert.Contains(cell, row.Cells);
     }
 
+    [Theory]
+    [InlineData("headquarters", 2)]
+    [InlineData("researchlab", 2)]
+    [InlineData("airstrip", 1)]
+    public void A_table_begins_with_the_first_level_that_brings_something(string subtype, int first) =>
+        Assert.Equal(first, StructureLevelGrids.Of(subtype, 1).Rows[0].Level);
+
     [Fact]
     public void Every_column_of_a_table_of_levels_says_what_it_counts()
     {

@@ -60,8 +60,11 @@ public static class StructureLevelGrids
     {
         if (StructureBandGrids.Of(subtype, currentLevel) is { } bands)
             return bands;
-        List<(int Number, StructureLevel Level)> levels = [.. GetLevels(subtype)];
-        Column[] shown = columns.TryGetValue(StructureTypeConverter.Get(subtype), out var own) ? own() : [.. GetStats(levels)];
+        bool hasOwnColumns = columns.TryGetValue(StructureTypeConverter.Get(subtype), out var own);
+        // The first levels of some bring nothing yet.
+        List<(int Number, StructureLevel Level)> levels =
+            [.. GetLevels(subtype).Where(one => hasOwnColumns || one.Level.stats.Count > 0)];
+        Column[] shown = own?.Invoke() ?? [.. GetStats(levels)];
         return Column.ToGrid(LanguageContextHelper.GetStructureNameFromMold(subtype) ?? "", shown, levels, currentLevel);
     }
 
