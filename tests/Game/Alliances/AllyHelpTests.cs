@@ -390,17 +390,16 @@ public sealed class AllyHelpTests : IDisposable
     }
 
     [Fact]
-    public void The_caches_wait_for_an_answer_as_long_as_the_player_does()
+    public void Whoever_opens_caches_is_not_kept_waiting_and_still_reads_what_was_in_them()
     {
         game.Player.caches.Add(Share("silver_alliance_cache", game.Session.Now));
         game.Show<AllianceCachesPanel>();
         game.Run(0.5f);
         game.Server.RefuseAll();
         game.Click("cacheCollectAllButton");
-        game.Run(20);
+        game.Run(4);
         Assert.True(game.IsShown("AllianceCacheRewardsPanel/loadingSwirl"));
-        game.Click("AllianceCacheRewardsPanel/loadingSwirl/CloseButton");
-        game.Run(1);
+        game.Run(2);
         Assert.False(game.IsShown("AllianceCacheRewardsPanel"));
         Assert.True(game.IsShown("AllianceCachesPanel"));
 

@@ -8,6 +8,9 @@ public sealed class AllianceCacheRewardsPanel : WindowPanel
     [Wired] private SceneObject loadingSwirl = null!;
     [Wired] private SceneObject mainPanel = null!;
 
+    /// <summary>After so many seconds the player need not wait here any more. The answer opens the window again.</summary>
+    [Wired] private float failedLoadTimeout = 5;
+
     private readonly RowList<BundleContentsComponent, RewardLine> entries = new();
 
     /// <summary>Answers to several orders may come one right after the other, and the player has to see them all.</summary>
@@ -57,6 +60,14 @@ public sealed class AllianceCacheRewardsPanel : WindowPanel
         isLoading = false;
         unseen.Clear();
     }
+
+    protected override void HandleEnabled()
+    {
+        if (isLoading)
+            Schedule(nameof(GiveUp), failedLoadTimeout, GiveUp);
+    }
+
+    protected override void HandleDisabled() => Cancel(nameof(GiveUp));
 
     /// <summary>Items, then currencies; what was drawn several times in one line.</summary>
     internal static IEnumerable<RewardLine> Merge(IEnumerable<Reward> rewards) => rewards
