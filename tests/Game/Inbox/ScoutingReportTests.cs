@@ -94,6 +94,15 @@ public sealed class ScoutingReportTests : IDisposable
     }
 
     [Theory]
+    [InlineData("territory_points=0", "Open land")]
+    [InlineData("territory_points=300 target_alliance_uid=9", "Enemy land")]
+    public void Land_of_an_alliance_is_not_called_open(string seen, string land)
+    {
+        ShowReport(seen);
+        Assert.Equal(land, game.Text("tileName"));
+    }
+
+    [Theory]
     [InlineData("scout_level=2 estimate_total_units=4000", "Troops, roughly: <color=#FFFFFF>4K</color>")]
     [InlineData("scout_level=3 total_units=4096", "Troops: <color=#FFFFFF>4.09K</color>")]
     public void A_rough_count_is_called_so(string seen, string told)

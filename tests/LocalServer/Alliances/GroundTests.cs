@@ -129,6 +129,7 @@ public sealed class GroundTests : AllianceWorld
         var seen = new InteractScoutMarchNotification(
             Read(Joel, player => player.notifications.Find(one => one["source"] == "interact_scout")!));
         Assert.Equal((level, points, name), (seen.scoutLevel, seen.territoryPoints, seen.territoryAllianceName));
+        Assert.Equal(level > 0 ? Alliance : null, seen.targetAllianceUid);
     }
 
     [Fact]

@@ -24,9 +24,7 @@ internal sealed record ScoutedTile(Sprite? Background, Sprite? Icon, bool IsEnem
                 : place.IsCapitalLandmark() ? Looks.iconMothership
                 : Looks.iconOutpostHarvest,
             false,
-            place == null
-                ? LanguageContext.GetText("notification_interact_scout_march_empty_tile")
-                : LanguageContext.GetServerLanguageEntry(place.Name),
+            place == null ? ScoutingTexts.NameLand(report) : LanguageContext.GetServerLanguageEntry(place.Name),
             GetTerritory(report)),
     };
 

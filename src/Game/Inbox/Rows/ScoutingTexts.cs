@@ -38,6 +38,12 @@ internal static class ScoutingTexts
             farAway);
     }
 
+    /// <summary>What land is called where nothing stands.</summary>
+    public static string NameLand(InteractScoutMarchNotification report) =>
+        report.targetAllianceUid is { } alliance && alliance != Player.GetCurrentPlayer()?.GetAllianceUid()
+            ? LanguageContext.GetText("notification_interact_scout_march_enemy_tile")
+            : LanguageContext.GetText("notification_interact_scout_march_empty_tile");
+
     private static void ShowReport(InteractScoutMarchNotification report) =>
         UIController.Show<ScoutingReportPanel>(window => window.Init(report));
 
@@ -54,8 +60,6 @@ internal static class ScoutingTexts
 
         if (report.location is { } location)
             return Sentence("notification_interact_scout_march_location_info", LanguageContext.GetServerLanguageEntry(location.Name));
-        return report.targetAllianceUid != null && !isFriend
-            ? LanguageContext.GetText("notification_interact_scout_march_enemy_tile")
-            : LanguageContext.GetText("notification_interact_scout_march_empty_tile");
+        return NameLand(report);
     }
 }

@@ -37,6 +37,9 @@ internal sealed class ScoutReport(Report report, int level)
         Report.Add(TerritoryAllianceUid, hold.Alliance)
             .Add(TerritoryAllianceName, alliance.Get("name").GetString(warn: false))
             .Add(TerritoryAllianceTag, alliance.Get("tag").GetString(warn: false));
+        // Where nobody is, the scouts have met those who hold the ground.
+        if (journey.Destination.FindOtherCity() == null && journey.Destination.FindOtherMarch() == null)
+            Report.Add(TargetAllianceUid, hold.Alliance);
     }
 
     public void Add(Location location)
