@@ -18,6 +18,11 @@ internal sealed class SignInPage(GameServer server, ContentFiles content, TimePr
 
     private readonly PasswordGuard guard = new(clock);
 
+    /// <summary>
+    /// Passwords are sealed one after the other. Each takes a processor for a while, and a crowd would leave none for those who play.
+    /// </summary>
+    private readonly SemaphoreSlim sealing = new(1);
+
     private const string Style = """
         body { background: #0b1626; color: #dce9f7; font: 18px sans-serif; display: grid; place-items: center; min-height: 90vh; margin: 0 }
         form, p { background: #14263d; border: 1px solid #2f5478; border-radius: 4px; padding: 32px; width: 340px; display: grid; gap: 12px }
@@ -58,12 +63,11 @@ internal sealed class SignInPage(GameServer server, ContentFiles content, TimePr
         string language = content.Offer(
             player == null ? ContentFiles.DefaultLanguage
                 : server.Change(store => PlayerLanguages.Get(store, player.Value)) ?? ContentFiles.DefaultLanguage);
-        LanguageFile texts = content.ReadTexts(language);
         string body = outcome is "over" or "done"
             ? $"<p>{Text(outcome)}</p>"
             : $"""
             <form method="post"><h1>{Text("title")}</h1>
-            <span>{WebUtility.HtmlEncode(DescribeCity(player!.Value, texts))}</span><small>{Text("hint")}</small>
+            <span>{WebUtility.HtmlEncode(DescribeCity(player!.Value, language))}</span><small>{Text("hint")}</small>
             <label for="name">{Text("account")}</label><input id="name" name="name" maxlength="{LongestName}" required autofocus>
             <label for="password">{Text("password")}</label><input id="password" name="password" type="password" required>
             <input name="code" type="hidden" value="{WebUtility.HtmlEncode(code)}"><b>{(outcome.Length > 0 ? Text(outcome) : "")}</b>
@@ -73,18 +77,21 @@ internal sealed class SignInPage(GameServer server, ContentFiles content, TimePr
             $"""<!doctype html><html lang="{language}"><meta charset="utf-8"><title>{Text("title")}</title><style>{Style}</style>{body}""",
             "text/html; charset=utf-8");
 
-        string Text(string key) => WebUtility.HtmlEncode(texts.Get("~signin_" + key) ?? key);
+        string Text(string key) => WebUtility.HtmlEncode(FindText(key, language) ?? key);
     }
 
+    private string? FindText(string key, string language) =>
+        server.World.Design.Translate("~signin_" + key).GetValueOrDefault(language);
+
     /// <summary>Whoever is talked into signing in at another player's address would give them the account.</summary>
-    private string DescribeCity(long player, LanguageFile texts) => server.Change(store =>
+    private string DescribeCity(long player, string language) => server.Change(store =>
     {
         JsonData? known = store.Documents.Read(WireWords.Player, player);
         string? name = Player.GetDisplayName(known?.GetPlayerName() ?? $"{player}", player);
         // Newcomers have no place on the map yet.
         string? region = known == null ? null : Realms.Read(store, known.GetHomeRealm())?["name"].GetString(warn: false);
         string? city = region == null ? name : $"{name}, {region}";
-        return string.Format(CultureInfo.InvariantCulture, texts.Get("~signin_city") ?? "{0}", city);
+        return string.Format(CultureInfo.InvariantCulture, FindText("city", language) ?? "{0}", city);
     });
 
     private async Task<string> SignInAsync(long player, string field, string code, string name, string password)
@@ -96,7 +103,7 @@ internal sealed class SignInPage(GameServer server, ContentFiles content, TimePr
             return "wait";
         await Task.Delay(delay, clock);
         byte[] salt = server.Change(store => store.OuterAccounts.FindSalt(field, name));
-        byte[] tried = OuterAccountTable.Seal(password, salt);
+        byte[] tried = await SealAsync(password, salt);
         string outcome = server.Change(store =>
         {
             if (store.OuterAccounts.SignIn(field, name, salt, tried) is not { } signedIn)
@@ -115,5 +122,18 @@ internal sealed class SignInPage(GameServer server, ContentFiles content, TimePr
         if (outcome == "done")
             guard.Succeed(account, visitor);
         return outcome;
+    }
+
+    private async Task<byte[]> SealAsync(string password, byte[] salt)
+    {
+        await sealing.WaitAsync();
+        try
+        {
+            return OuterAccountTable.Seal(password, salt);
+        }
+        finally
+        {
+            sealing.Release();
+        }
     }
 }

@@ -35,6 +35,24 @@ public sealed class SignInTests
     }
 
     [Fact]
+    public async Task Those_who_play_do_not_wait_for_a_crowd_that_signs_in()
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        LinkPeer client = await test.LoginAsync("player");
+        var crowd = new List<Task>();
+        for (int i = 0; i < 6; i++)
+        {
+            (string address, string code) = await BeginAsync(await test.LoginAsync($"{i}"));
+            crowd.AddRange(Enumerable.Range(0, 25).Select(account => SignInAsync(address, code, $"{i} {account}", "secret")));
+        }
+
+        await Task.WhenAny(crowd);
+        await client.CallAsync(1, CountUp.At);
+        Assert.InRange(crowd.Count(one => one.IsCompleted), 1, 50);
+        await Task.WhenAll(crowd);
+    }
+
+    [Fact]
     public async Task A_sign_in_that_has_begun_is_still_known_after_the_server_has_started_anew()
     {
         using var folder = new TempFolder();
