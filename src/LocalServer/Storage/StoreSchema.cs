@@ -186,6 +186,7 @@ internal static class StoreSchema
         INSERT INTO outer_tokens (token, account) SELECT token, id FROM outer_accounts WHERE token IS NOT NULL;
         ALTER TABLE outer_accounts DROP COLUMN token;
         """,
+        "CREATE INDEX players_by_entered ON players (entered);",
     ];
 
     public static void Upgrade(Sql sql)

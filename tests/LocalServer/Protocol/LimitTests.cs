@@ -99,6 +99,16 @@ public sealed class LimitTests
             Assert.Equal("error", (string)(await TestServer.PostAsync(test.Server.Address, "/auth/device", form))["type"]);
     }
 
+    /// <summary>Each of them would keep the names of its device in memory for ever.</summary>
+    [Fact]
+    public void Of_those_who_never_log_in_only_the_last_ones_are_remembered()
+    {
+        var codes = new LoginCodes();
+        string first = codes.Issue(new(1, "first", "en-US")), replaced = codes.Issue(new(2, "second", "en-US"));
+        string[] crowd = [.. Enumerable.Range(2, 10_000).Select(player => codes.Issue(new(player, $"{player}", "en-US")))];
+        Assert.Equal([null, null, 2, 10_001], new[] { first, replaced, crowd[0], crowd[^1] }.Select(code => codes.Take(code)?.Player));
+    }
+
     /// <summary>Others can see to it that there are more than a client could confirm at once, on each link again.</summary>
     [Theory]
     [InlineData(200, Error.None, 200)]
