@@ -14,7 +14,6 @@ public sealed class HeroItemRow : Component
     [Wired] private bool usesAtOnce;
 
     private Action? use;
-    private Func<bool>? mayBuy;
 
     public HeroItemRow() => this.WhenItemsChange(UpdateState);
 
@@ -22,10 +21,9 @@ public sealed class HeroItemRow : Component
 
     /// <param name="onUse">Spends one.</param>
     /// <param name="item">Where it is not always the same.</param>
-    /// <param name="mayBuy">Asked before one is bought. It tells the player what is missing.</param>
-    public void Init(Action onUse, string? item = null, Func<bool>? mayBuy = null)
+    public void Init(Action onUse, string? item = null)
     {
-        (use, subtype, this.mayBuy) = (onUse, item ?? subtype, mayBuy);
+        (use, subtype) = (onUse, item ?? subtype);
         UpdateState();
     }
 
@@ -43,8 +41,7 @@ public sealed class HeroItemRow : Component
 
     private void Buy()
     {
-        if (mayBuy?.Invoke() != false
-            && this.Try(new BuyItemTask(subtype, 1, 0, usesAtOnce ? ActionLocation.HeroSkills : ActionLocation.Hero, ActionType.Buy))
+        if (this.Try(new BuyItemTask(subtype, 1, 0, usesAtOnce ? ActionLocation.HeroSkills : ActionLocation.Hero, ActionType.Buy))
             && usesAtOnce)
             use!();
     }

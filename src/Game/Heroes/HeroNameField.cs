@@ -22,7 +22,7 @@ public sealed class HeroNameField : Component
     {
         (hero, renamed) = (named, onRenamed);
         heroNameInput.ResetField();
-        heroRenamePanel.Init(OnUseRenameButton, mayBuy: HasNewName);
+        heroRenamePanel.Init(OnUseRenameButton);
     }
 
     protected override void HandleCreated()
@@ -31,16 +31,7 @@ public sealed class HeroNameField : Component
         heroNameInput.Explain = () => nameHint.Say(LanguageContext.GetText(Invalid));
     }
 
-    /// <summary>Nobody shall pay for the name that the hero has already, or for none at all.</summary>
-    private bool HasNewName()
-    {
-        DropSameName();
-        if (heroNameInput.Validate())
-            return true;
-        Notices.Error(Invalid);
-        return false;
-    }
-
+    /// <summary>Nobody shall pay for the name that the hero has already.</summary>
     private void DropSameName()
     {
         if (string.Equals(heroNameInput.Text, hero?.Name, StringComparison.OrdinalIgnoreCase))
@@ -49,8 +40,13 @@ public sealed class HeroNameField : Component
 
     private void OnUseRenameButton()
     {
-        if (!HasNewName())
+        DropSameName();
+        if (!heroNameInput.Validate())
+        {
+            Notices.Error(Invalid);
             return;
+        }
+
         var task = new UseHeroRenameItemTask("hero_rename", hero, heroNameInput.Text, ActionLocation.Hero);
         request.Ask(task, heroRenamePanel.Button, null, renamed, _ => SoundManager.instance?.PlayErrorSFX(), Errors.All);
     }

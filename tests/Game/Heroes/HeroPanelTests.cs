@@ -184,18 +184,14 @@ public sealed class HeroPanelTests : IDisposable
         Assert.Equal(isPossible, new HeroSkillLevelUpTask(Player.GetCurrentHero(), null, "hero_skill_construction_1", 1).Validate());
     }
 
-    /// <summary>Neither with the item that a name takes, nor with shards for it.</summary>
-    [Theory]
-    [InlineData(1)]
-    [InlineData(0)]
-    public void Nobody_pays_for_no_name_or_the_one_that_the_hero_has(int owned)
+    [Fact]
+    public void Nobody_pays_for_the_name_that_the_hero_has()
     {
         Player.GetCurrentHero()!.Name = "Ada";
-        game.Player.Inventory.AddItem("hero_rename", owned, ignoreMax: true);
-        game.Player.CurrencySet.SetCurrency("currency1", 1000, default);
+        game.Player.Inventory.AddItem("hero_rename", 1, ignoreMax: true);
         game.Show<HeroEditPanel>();
         int sent = game.Server.Sent.Length;
-        foreach (string name in (string[])["", "aDA", "A", "Ada  Voss", "Ada!"])
+        foreach (string name in (string[])["aDA", "A", "Ada  Voss", "Ada!"])
         {
             game.Find("heroNameInput/heroNameInput").Get<InputField>()!.Text = name;
             game.Click("heroRenamePanel/buyButton");
@@ -205,10 +201,17 @@ public sealed class HeroPanelTests : IDisposable
         }
 
         Assert.Equal(sent, game.Server.Sent.Length);
-        game.Find("heroNameInput/heroNameInput").Get<InputField>()!.Text = "Ada Voss";
+    }
+
+    /// <summary>Some get it first, and choose the name later.</summary>
+    [Fact]
+    public void What_a_new_name_takes_can_be_bought_before_one_is_written()
+    {
+        game.Player.CurrencySet.SetCurrency("currency1", 1000, default);
+        game.Show<HeroEditPanel>();
         game.Click("heroRenamePanel/buyButton");
         game.Run(0.5f);
-        Assert.Equal(sent + 1, game.Server.Sent.Length);
+        Assert.StartsWith("/player/buy?item_subtype=hero_rename", game.Server.Sent[^1], StringComparison.Ordinal);
     }
 
     [Fact]
