@@ -100,6 +100,8 @@ public sealed class CityMarch : MarchCommand
         // Others may have been there first, or have taken cover.
         if (SharedMarchValidationUtils.ValidateStagingMarch(staging) is var verdict and not MarchValidationResult.Success)
             return ServerReply.Failure(MarchRefusals.GetCode(staging, verdict), $"The rules do not allow this march: {verdict}.");
+        if (IsTrick(staging, march))
+            return ServerReply.Failure(Error.MarchDestination, "The game offers no such march.");
         if (intent == MarchIntent.JoinRally
             && RallyErrand.Check(map, staging.TargetPlayer!.UniqueId, player, march) is var obstacle and not Error.None)
             return ServerReply.Failure(obstacle, "The rally would not take these troops.");
@@ -120,6 +122,17 @@ public sealed class CityMarch : MarchCommand
         call.Later.Add(journey.VisitOthers);
         return reply;
     }
+
+    /// <summary>What only a client of one's own asks for, so that the shared rules need not know it.</summary>
+    private static bool IsTrick(StagingMarch staging, March march) => staging.Intent switch
+    {
+        // Rallies gather at home. Through an outpost of their leader troops would get across the map at once.
+        MarchIntent.JoinRally => !staging.GetTarget<City>()!.IsHome(),
+        // Whoever built there would stand in the way of all who fight for the landmark.
+        MarchIntent.Build when SharedMarchValidationUtils.IsCoveredByLandmark(march, march.DestinationX, march.DestinationY) => true,
+        // Without a way to go they need no dropship, so there could be any number of them.
+        _ => march.IsInstant(),
+    };
 
     private static March Fill(CommandCall call, Player player, City city, StagingMarch staging)
     {

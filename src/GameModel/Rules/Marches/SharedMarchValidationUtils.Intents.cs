@@ -89,10 +89,9 @@ public static partial class SharedMarchValidationUtils
     }
 
     public static MarchValidationResult ValidateJoinRallyIntent(StagingMarch stagingMarch) =>
-        Current?.HasAlliance() != true || (stagingMarch.Target is City city && city.Owner?.IsFriendlyWith(Current) != true) ? TargetNotAlly
-        // Rallies gather at home. From the nearest outpost of their leader nobody gets there.
-        : stagingMarch.Target is City { } place && !place.IsHome() ? InvalidDestination
-        : Success;
+        Current?.HasAlliance() != true || (stagingMarch.Target is City city && city.Owner?.IsFriendlyWith(Current) != true)
+            ? TargetNotAlly
+            : Success;
 
     public static MarchValidationResult ValidateHuntIntent(StagingMarch stagingMarch)
     {

@@ -45,9 +45,6 @@ public static partial class SharedMarchValidationUtils
             return UnableToMarch;
         if (validateComposition && !ValidateComposition(march, out MarchValidationResult composition))
             return composition;
-        // Only a rally gathers where troops are already. Without a way to go they need no dropship, so there could be any number of them.
-        if (march.IsInstant() && march.Intent != MarchIntent.JoinRally)
-            return InvalidDestination;
         if (!SharedCarrierDefines.CarriersOptional && !march.HasCarrier() && march.Stage == MarchStage.Staging && !march.IsInstant())
             return CarrierRequired;
         if (!ValidateTerrain(stagingMarch, march)
@@ -131,8 +128,8 @@ public static partial class SharedMarchValidationUtils
         if (cache?.WorldMap is not { } terrain)
             return false;
         var (x, y) = (march.DestinationX, march.DestinationY);
-        // The ground there is nobody's to win, and whoever built on it would stand in the way of all who fight for the landmark.
-        if (march.Intent is MarchIntent.Contest or MarchIntent.Build && IsCoveredByLandmark(march, x, y))
+        // The ground there is nobody's to win.
+        if (march.Intent == MarchIntent.Contest && IsCoveredByLandmark(march, x, y))
             return false;
         if (stagingMarch.Target != null || !terrain.IsBlocked(x, y))
             return true;
@@ -147,7 +144,7 @@ public static partial class SharedMarchValidationUtils
     }
 
     /// <summary>Whether a silo or the capital stands on the tile or beside it.</summary>
-    private static bool IsCoveredByLandmark(March march, int x, int y)
+    public static bool IsCoveredByLandmark(March march, int x, int y)
     {
         RealmCache? grids = RealmCache.Get(march.owner?.GetRealmUid() ?? 0);
         return SharedLandmarkUtils.FindSilo(grids, x, y) != null || SharedLandmarkUtils.FindCapital(grids, x, y) != null;

@@ -31,9 +31,6 @@ public static partial class SharedWorldMapUtils
             return TeleportValidation.FailSystem;
         if (validateWorldBlocking && terrain.GetTileBlocking(x, y) is not (TileBlocking.Unblocked or TileBlocking.NoTerritory))
             return TeleportValidation.Blocked;
-        // On the capital's ground the map offers the fight for it, and no attack on a city.
-        if (SharedLandmarkUtils.FindCapital(realm, x, y) != null)
-            return TeleportValidation.BlockedLocation;
         foreach (RealmVectorStruct tile in TileArea.Box(x, y, CitySide, CitySide).Where(one => terrain.IsInBounds(one.x, one.y)))
         {
             TeleportValidation result = ValidateTile(player, realm, tile, isCentre: tile == new RealmVectorStruct(x, y));

@@ -55,9 +55,7 @@ internal sealed class RealmRankings(StoreChange store, long realm)
     private readonly Dictionary<long, JsonData> people = RealmPeople.ReadAll(store, realm)
         .ToDictionary(player => (long)player[WireWords.Uid]);
 
-    /// <summary>
-    /// Whether somebody has looked at all these rankings since the week began. Until then each has its order noted with the first look.
-    /// </summary>
+    /// <summary>Whether it is noted for all these rankings with which places the week began. If not, a look at them notes it.</summary>
     public static bool IsWeekNoted(StoreChange store, long realm, IEnumerable<RealmTopListType> types) =>
         types.All(type => IsOfThisWeek(store, store.Documents.Read(Weeks, Key(realm, type))));
 

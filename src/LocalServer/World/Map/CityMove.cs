@@ -41,9 +41,10 @@ internal sealed class CityMove(StoreChange store, GameWorld world, Player player
         world.EnterRealm(store, realm);
         map.Reveal(realm, x, y);
         string kind = (string)document["subtype"];
-        // Others may have been there first, and no march finds a city on the node of an alliance.
+        // Others may have been there first. No march finds a city on an alliance's node, or on the ground around the capital.
         if (SharedWorldMapUtils.IsTeleportDestinationValid(player, x, y, realm, validateWorldBlocking: true) != TeleportValidation.Success
-            || map.At(realm, x, y)?.IsNode == true)
+            || map.At(realm, x, y)?.IsNode == true
+            || SharedLandmarkUtils.FindCapital(RealmCache.Get(realm), x, y) != null)
             throw new RefusedException(Error.BlockedTile, "A city cannot stand there.");
         return otherRealm == 0 && Item.TeleportItems.Contains(item)
             ? new CityTeleportTask(item, x, y, realm, kind, validateWorldBlocking: true)
