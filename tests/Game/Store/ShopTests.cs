@@ -72,6 +72,35 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(isOffered, ShopOffers.List(game.Player, shop).Exists(one => one.Purchase.IsSeasonPass()));
     }
 
+    /// <summary>The shop opens at another shelf, which may stay open while one season follows the other.</summary>
+    [Fact]
+    public void The_pass_counts_down_and_tells_of_its_season_also_when_its_shelf_is_opened_later()
+    {
+        const string tiers = """ "tiers": [{ "points_required": 180 }] """;
+        game.Session.Shop = shop;
+        long end = game.Session.Now + 60;
+        game.Player.battlePasses = (BattlePasses)game.Session.Read<BattlePassesMold>($$"""
+            { "active": [{ "subtype": "season", "uid": 5, "start_ts": 1, "end_ts": {{end}}, {{tiers}} }],
+              "future": [{ "subtype": "season", "uid": 6, "start_ts": {{end}}, "end_ts": {{end + 90}}, {{tiers}} }] }
+            """);
+        game.Player.AddBattlePassPoints(180);
+        ShopPanel.Open(ShopShelf.Bundles);
+        game.Run(0.5f);
+        game.Wait(20);
+        ShopPanel.Open(ShopShelf.Shards);
+        game.Run(0.5f);
+        game.Wait(10);
+        Assert.Equal("30s", game.Text("ShopPurchasePassComponent/time"));
+        Assert.Contains("1 of 1 extra prizes", game.Text("ShopPurchasePassComponent/extrasLabel"), StringComparison.Ordinal);
+
+        ShopPanel.Open(ShopShelf.Bundles);
+        game.Wait(40);
+        ShopPanel.Open(ShopShelf.Shards);
+        game.Run(0.5f);
+        Assert.Equal("1m 20s", game.Text("ShopPurchasePassComponent/time"));
+        Assert.Contains("0 of 1 extra prizes", game.Text("ShopPurchasePassComponent/extrasLabel"), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void A_pack_shows_five_things_and_counts_the_others()
     {

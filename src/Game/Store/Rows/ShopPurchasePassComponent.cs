@@ -18,5 +18,12 @@ public sealed class ShopPurchasePassComponent : ShopPurchaseBaseComponent
             countdown.Until(() => standing.Season.EndTime, timeLabel, () => Init(purchase, sale));
     }
 
+    /// <summary>Its shelf may have been out of sight, also while one season followed the other.</summary>
+    protected override void HandleEnabled()
+    {
+        if (Purchase != null)
+            Init(Purchase, Sale);
+    }
+
     private void ViewPrizes() => SeasonPrizes.Open();
 }
