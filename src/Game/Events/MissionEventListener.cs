@@ -7,6 +7,9 @@ public sealed class MissionEventListener(Component owner) : SystemEventListener(
     private const string Success = "success_text";
     private const string ClaimedObjectives = "claimed_objectives";
 
+    /// <summary>One of the tasks asks for the day's reward, which is collected by itself a little earlier.</summary>
+    private const long SecondsToSpare = 3;
+
     private Countdown? dayEnd;
 
     public override void Start()
@@ -21,7 +24,7 @@ public sealed class MissionEventListener(Component owner) : SystemEventListener(
         Listen(hub => hub.AllianceEvent, OnAllianceEvent);
     }
 
-    private void AwaitLastCall() => DailyGreeting.AwaitLastCall(dayEnd!, ClaimLeft);
+    private void AwaitLastCall() => DailyGreeting.AwaitLastCall(dayEnd!, ClaimLeft, SecondsToSpare);
 
     /// <summary>
     /// Midnight begins anew what is claimed by then, and the first task in any case. That one asks for the others, so it comes last.

@@ -37,9 +37,10 @@ public sealed class DailyGreeting(Component owner) : SystemEventListener(owner)
     /// <summary>Collects what still lies there as the day ends.</summary>
     /// <param name="dayEnd">Goes by the server's clock, however slowly the device counts.</param>
     /// <param name="collect">Called once.</param>
-    public static void AwaitLastCall(Countdown dayEnd, Action collect)
+    /// <param name="secondsToSpare">Before midnight; fewer for what the others may still complete.</param>
+    public static void AwaitLastCall(Countdown dayEnd, Action collect, long secondsToSpare = SecondsToSpare)
     {
-        long lastCall = Math.Max(TimerManager.GetServerTimeSeconds() + 1, CommonTimeUtils.GetMidnight() - SecondsToSpare);
+        long lastCall = Math.Max(TimerManager.GetServerTimeSeconds() + 1, CommonTimeUtils.GetMidnight() - secondsToSpare);
         dayEnd.Until(() => lastCall, text: null, collect);
     }
 

@@ -110,6 +110,8 @@ public sealed class DailyRewardTests : PlayedTests
         game.Wait(20);
         Assert.Equal(1, Player.GetDailyRewardIndex());
         Assert.True(Player.CanOpenDailyRewardPanel());
+        // The task that asks for it was paid on the same day, and begins anew.
+        Assert.False(Player.dailyTrials.Get("trial_daily_reward")!.IsComplete);
         game.AssertInStep();
         if (!isInSight)
             Assert.Equal(opened + 1, CountOpenDays());
