@@ -41,4 +41,47 @@ public sealed class CampaignTests : MarchWorld
             "missile_silo fired", "ground won", "realm_leader" }, seen);
         Assert.NotEqual("realm_debuff_slow", Read(Joel, player => player.Title?.subtype));
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Neighbours_fire_no_missile_that_would_also_strike_a_member_of_their_alliance(bool isMember)
+    {
+        await CallAsync(Mira, "/player/load");
+        (long alliance, long leader) = Server.Change(store =>
+        {
+            long open = store.Documents.ReadAll(AllianceRegister.Kind).Find(one => (string)one.Document["tag"] == "NWT").Id;
+            return (open, AllianceRegister.FindMembers(store, open)
+                .Find(one => one.Document.GetAllianceRank() == AllianceRank.GetLeaderRankSubtype()).Id);
+        });
+        if (isMember)
+            Assert.Equal("success", (string)(await CallAsync(Mira, $"/alliance/join?alliance_uid={alliance}"))["type"]);
+        // Mira lives beside Joel, who is the only one without a shield.
+        (int x, int y) = Home(Mira);
+        Visit(Joel, player =>
+        {
+            City home = player.GetHome()!;
+            (home.X, home.Y) = (x + 2, y);
+            home.GetCoreStructure()!.Level = 10;
+        });
+        (int X, int Y) silo = Put(SharedWonderUtils.MissileSiloSubtype, 105, 105);
+        Server.Change(store =>
+        {
+            foreach (var (uid, player) in store.Documents.ReadAll(WireWords.Player).Where(one => one.Id != Joel))
+            {
+                player.GetHome()["shield_until_ts"] = store.Now + 3600;
+                store.Documents.Write(WireWords.Player, uid, player);
+            }
+        });
+        OnMap(map =>
+        {
+            Location held = map.LocationAt(Realms.Home, silo.X, silo.Y)!;
+            held.ExpireTime = TimerManager.GetServerTimeSeconds() + 3600;
+            held.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = alliance, Points = 10_000 });
+            map.Change(held);
+        });
+
+        Server.Change(store => Campaigns.Lead(Server.World, store, new Plan(1, store.Now, leader, Campaigns.Go, "")));
+        Assert.Equal(!isMember, Find(silo)!.LastActivateTime > 0);
+    }
 }

@@ -83,10 +83,21 @@ internal static class Campaigns
             JsonData[] rivals = [.. RealmPeople.ReadAll(store, realm).Where(one => IsRival(one)
                 && one.GetCoreLevel() >= LeastLevelOfTarget
                 && one.GetHome()["shield_until_ts"].GetLong(warn: false) <= store.Now)];
-            if (rivals.Length == 0)
-                return null;
-            JsonData target = rivals[random.Next(rivals.Length)].GetHome();
-            return Call(new AllianceLaunch(), $"{WireWords.LocationUid}={silo.UniqueId}&x={target[WireWords.X]}&y={target[WireWords.Y]}");
+            random.Shuffle(rivals);
+            JsonData? target = rivals.Select(one => one.GetHome())
+                .FirstOrDefault(one => !WouldHitFriends((int)one[WireWords.X], (int)one[WireWords.Y]));
+            return target == null ? null
+                : Call(new AllianceLaunch(), $"{WireWords.LocationUid}={silo.UniqueId}&x={target[WireWords.X]}&y={target[WireWords.Y]}");
+        }
+
+        /// <summary>A missile also strikes cities and troops of members and partners, and spares only what its launcher owns.</summary>
+        private bool WouldHitFriends(int x, int y)
+        {
+            return LaunchNukeTask.ListStruckTiles(x, y).Any(tile =>
+                (map.At(realm, tile.x, tile.y) is { IsCity: true } city && IsFriend(city.Owner))
+                || store.Marches.To(realm, tile.x, tile.y).Exists(one => one.Stage == MarchStage.Interacting && IsFriend(one.Player)));
+
+            bool IsFriend(long player) => player != leader.UniqueId && !IsRival(store.Documents.Read(WireWords.Player, player)!);
         }
 
         /// <summary>The ruler takes titles that harm, and that former rulers have left behind, from whoever bears them.</summary>
