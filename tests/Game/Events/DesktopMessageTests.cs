@@ -93,7 +93,9 @@ public sealed class DesktopMessageTests : IDisposable
     [InlineData("""{ "source": "capital_threatened", "player_name": "Joel" }""", "The citadel is in danger")]
     [InlineData("""{ "source": "capturable_lost", "capturable": "mothership", "alliance_tag": "OWN" }""", "Landmark taken")]
     [InlineData("""{ "source": "capturable_lost", "capturable": "mothership", "alliance_tag": "ASH" }""", null)]
-    public void Whoever_looks_at_something_else_hears_that_the_alliance_may_lose_or_has_lost_the_capital(string content, string? told)
+    [InlineData("""{ "source": "capturable_taken", "capturable": "missile_silo", "target_x": 507, "alliance_tag": "ASH" }""", "Landmark taken")]
+    [InlineData("""{ "source": "capturable_taken", "capturable": "missile_silo", "target_x": 507, "alliance_tag": "OWN" }""", null)]
+    public void Whoever_looks_at_something_else_hears_that_the_alliance_may_lose_or_has_lost_a_landmark(string content, string? told)
     {
         Device.PushPreferences = -1;
         game.JoinAlliance(5, "member");

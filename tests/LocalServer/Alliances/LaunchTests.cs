@@ -8,12 +8,17 @@ public sealed class LaunchTests : AllianceWorld
     public async Task An_alliance_wins_a_silo_and_fires_its_missile(bool isShielded)
     {
         await FoundAsync();
+        long other = await FoundOtherAsync();
         (int X, int Y) silo = Put(SharedWonderUtils.MissileSiloSubtype, 105, 105);
         OnMap(map =>
         {
             Location location = map.LocationAt(Realms.Home, silo.X, silo.Y)!;
-            location.allianceControl.Add(
-                new AllianceControl("alliance_control", "alliance_control") { Alliance = Alliance, Points = 7000 });
+            foreach (var (alliance, points) in new[] { (Alliance, 7000), (other, 10) })
+            {
+                location.allianceControl.Add(
+                    new AllianceControl("alliance_control", "alliance_control") { Alliance = alliance, Points = points });
+            }
+
             map.Change(location);
         });
         Assert.Equal(Error.ControlFailure, await RefusedAsync(Mira, "/alliance/leave"));
@@ -27,7 +32,7 @@ public sealed class LaunchTests : AllianceWorld
         Assert.Equal(MarchStage.Interacting, Read(Mira, player => player.marches.Single().Stage));
         // Whoever is called back has held the ground until then.
         await DoAsync(Mira, $"/march/stop?march_id={Read(Mira, player => player.marches.Single().Id)}");
-        Assert.InRange(Find(silo)!.allianceControl.Single().Points, 8500, 8800);
+        Assert.InRange(Find(silo)!.allianceControl[0].Points, 8500, 8800);
         Wait(minutes: 5);
         await SendAsync(Mira, MarchIntent.Secure, (silo.X + 1, silo.Y), units: 10);
         Wait(minutes: 65);
@@ -35,11 +40,12 @@ public sealed class LaunchTests : AllianceWorld
         Assert.True(Find(silo)!.ExpireTime > Clock.GetUtcNow().ToUnixTimeSeconds());
         Assert.Equal((string?[])[null, "1"], Read(Mira,
             player => player.notifications.Where(one => one["source"] == "interact_secure").Select(one => one["victory"]).ToArray()));
+        foreach (long fighter in new[] { Mira, Joel })
+            Assert.Contains("capturable_taken", (await DoAsync(fighter, "/alliance/chat_poll?last_id=0&limit=50")).ToJson());
 
         if (isShielded)
             Visit(Joel, player => player.GetHome()!.ShieldExpireTime = TimerManager.GetServerTimeSeconds() + 60);
         int health = Read(Joel, player => player.GetHome()!.Health);
-        await FoundOtherAsync();
         Assert.Equal(Error.Sync, await RefusedAsync(Joel, launch));
         Server.Switches.PvpDisabledUntil = Server.Now + 60;
         Assert.Equal(Error.PvPDisabled, await RefusedAsync(Mira, launch));

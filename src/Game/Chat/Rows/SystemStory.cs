@@ -69,7 +69,9 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
         ["territory_lost"] = line => Tell(
             LandLostTitle, Sentence(LandLost, Tagged(line, "player_name", "alliance_tag"), line.Long("target_x"), line.Long("target_y")),
             image => image?.Sprite = ResourceManager.GetMarchResources().iconContest),
-        ["capturable_taken"] = line => TellOfLandmark(TakenTitle, Taken, Tagged(line, "player_name", "alliance_tag"), Landmark(line)),
+        // Only alliances that have fought for it themselves hear where it stands.
+        ["capturable_taken"] = line => TellOfLandmark(TakenTitle, Taken, Tagged(line, "player_name", "alliance_tag"), Landmark(line))
+            with { IsAlarm = line.Int("target_x") > 0 && !IsOwnAlliance(line) },
         ["capturable_lost"] = line => TellOfLandmark(
             TakenTitle, TakenFrom, Tagged(line, "march_player_name", "march_alliance_tag"),
             Landmark(line), Tagged(line, "player_name", "alliance_tag")) with { IsAlarm = IsOwnAlliance(line) },

@@ -168,7 +168,7 @@ internal static class SecureErrand
         journey.Afterwards(() => EndFight(journey, landmark));
     }
 
-    /// <summary>All members hear of it, wherever they have been looking, and not their leaders alone.</summary>
+    /// <summary>All members of all who have fought for it hear who has it now, wherever they have been looking.</summary>
     private static void Announce(Journey journey, Location landmark, AllianceControl winner, AllianceControl? former)
     {
         var news = new JsonData
@@ -184,14 +184,14 @@ internal static class SecureErrand
             news[NotificationWords.Source] = LandmarkNews.Lost;
             Add(LandmarkNews.TakerPrefix, winner);
             Add("", former);
-            journey.AnnounceTo(former.Alliance, news);
         }
         else
         {
             Add("", winner);
         }
 
-        journey.AnnounceTo(winner.Alliance, news);
+        foreach (AllianceControl one in landmark.allianceControl)
+            journey.AnnounceTo(one.Alliance, news);
 
         // No player holds it alone, and clients complain of news about nobody.
         void Add(string prefix, AllianceControl one) =>
