@@ -337,14 +337,28 @@ public sealed class MapSelectionTests : IDisposable
             """);
         SecurableController.Get()!.GetSilos().Add(new WorldMapSilo(silo, 1));
 
-        WorldActions.Run(WorldActionType.NukeLaunch, new WorldTarget(1, new RealmVector(x, 320), March: null));
+        Ask();
+        // An ally is quicker.
+        silo.Activates = 0;
+        game.Click("NotificationBoxButton[2]/button");
         game.Run(0.5f);
-        Assert.StartsWith(question, game.Text("messageText"), StringComparison.Ordinal);
-        Assert.Equal(1, silo.Activates);
+        Assert.Equal("Your alliance must hold a silo whose missile is ready.", game.Text("messageText"));
+        game.Click("NotificationBoxButton/button");
+        game.Run(0.5f);
 
+        silo.Activates = 1;
+        Ask();
+        Assert.Equal(1, silo.Activates);
         game.Click("NotificationBoxButton[2]/button");
         game.Run(0.5f);
         Assert.Equal(0, silo.Activates);
+
+        void Ask()
+        {
+            WorldActions.Run(WorldActionType.NukeLaunch, new WorldTarget(1, new RealmVector(x, 320), March: null));
+            game.Run(0.5f);
+            Assert.StartsWith(question, game.Text("messageText"), StringComparison.Ordinal);
+        }
     }
 
     [Theory]

@@ -226,33 +226,41 @@ public static partial class WorldActions
 
     private static void LaunchNuke(WorldTarget target)
     {
-        if (SecurableController.Get()?.GetCurrentActiveSilo() is not { } silo)
-        {
-            Notices.Show(NotificationBoxStyle.Attention, NoNukesTitle, NoNukesMessage);
+        if (FindMissile() == null)
             return;
-        }
-
         // The alliance has fought for hours for this missile.
         WorldMapController? map = WorldMapController.Get();
         string[] allies = map?.ListStruckAllies(target.Position.x, target.Position.y) ?? [];
         if (allies.Length > 0)
-            Notices.Ask(WarningTitle, MissileAlliesMessage, () => LaunchUnlessShielded(target, silo), string.Join(", ", allies));
+            Notices.Ask(WarningTitle, MissileAlliesMessage, () => LaunchUnlessShielded(target), string.Join(", ", allies));
         else if (target.City?.city.HasShield() != true && map?.IsWorthNuke(target.Position.x, target.Position.y) == false)
-            Notices.Ask(WarningTitle, MissileWastedMessage, () => LaunchNuke(target, silo));
+            Notices.Ask(WarningTitle, MissileWastedMessage, () => FireMissile(target));
         else
-            LaunchUnlessShielded(target, silo);
+            LaunchUnlessShielded(target);
     }
 
-    private static void LaunchUnlessShielded(WorldTarget target, WorldMapSilo silo)
+    /// <summary>The silo that can fire; without one the player reads so.</summary>
+    private static WorldMapSilo? FindMissile()
+    {
+        WorldMapSilo? silo = SecurableController.Get()?.GetCurrentActiveSilo();
+        if (silo == null)
+            Notices.Show(NotificationBoxStyle.Attention, NoNukesTitle, NoNukesMessage);
+        return silo;
+    }
+
+    private static void LaunchUnlessShielded(WorldTarget target)
     {
         if (target.City?.city.HasShield() == true)
-            Notices.Ask(TargetShieldedTitle, MissileShieldedMessage, () => LaunchNuke(target, silo));
+            Notices.Ask(TargetShieldedTitle, MissileShieldedMessage, () => FireMissile(target));
         else
-            LaunchNuke(target, silo);
+            FireMissile(target);
     }
 
-    private static void LaunchNuke(WorldTarget target, WorldMapSilo silo)
+    /// <summary>An ally may have fired it, or the silo may be lost, while the player was being asked.</summary>
+    private static void FireMissile(WorldTarget target)
     {
+        if (FindMissile() is not { } silo)
+            return;
         var task = new LaunchNukeTask(silo.GetLocation(), target.Position.x, target.Position.y);
         WorldMapController? map = WorldMapController.Get();
         task.RequestFailedEvent.Add((_, _) =>
