@@ -33,6 +33,8 @@ public sealed class FitsList : Component
     protected override void HandleEnabled()
     {
         keepsTop = false;
+        // Rows may have come or gone while it was shown last.
+        UIRect!.AnchoredPosition = UIRect.AnchoredPosition with { Y = middle };
         Fit();
         Schedule(nameof(SecondsToFill), SecondsToFill, () => keepsTop = true);
     }

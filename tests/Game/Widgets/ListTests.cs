@@ -125,6 +125,16 @@ public sealed class ListTests : IDisposable
         game.Run(0.1f);
         Assert.Equal((900, 0), (frame.Rect.Height, frame.AnchoredPosition.Y));
 
+        // Rows go while it is shown; when it opens again, it stands in the middle.
+        foreach (Transform row in content.Children.Skip(2).ToArray())
+            SceneObject.Destroy(row.Object);
+        game.Run(0.1f);
+        Assert.NotEqual(0, frame.AnchoredPosition.Y);
+        frame.Object.SetActive(false);
+        frame.Object.SetActive(true);
+        game.Run(0.1f);
+        Assert.Equal((500, 0), (frame.Rect.Height, frame.AnchoredPosition.Y));
+
         LayoutElement AddRow()
         {
             var row = new SceneObject("row", content).Add<LayoutElement>();
