@@ -70,7 +70,6 @@ public sealed class PeriodicRewardHUDPanel : Component
         if (!this.Try(task))
             return;
         SetPending(task);
-        SetTouchable(false);
     }
 
     protected override void HandleEnabled() => Refresh();
@@ -97,13 +96,16 @@ public sealed class PeriodicRewardHUDPanel : Component
         pulseComponent.Transform.LocalScale = Vector3.One;
     }
 
-    private void SetTouchable(bool value) => (collectButton.Interactable, canvasGroup.BlocksTouches) = (value, value);
+    /// <summary>The city behind the sign takes touches as long as there is nothing to shoot at, but no second click on the button.</summary>
+    private void SetTouchable(bool value) => (collectButton.Interactable, canvasGroup.BlocksTouches) = (value, value || pending != null);
 
     private void SetPending(CollectPeriodicRewardTask? task)
     {
         pending = task;
-        if (!spinner.IsGone())
-            spinner.SetActive(task != null);
+        if (this.IsGone())
+            return;
+        spinner.SetActive(task != null);
+        SetTouchable(collectButton.Interactable && task == null);
     }
 
     private void GiveUp()

@@ -59,6 +59,8 @@ public sealed class RecurringRewardTests : IDisposable
 
         game.Click("incomingUFO/collectButton");
         Assert.True(game.IsShown("incomingUFO/spinner"));
+        // A second click must not go to the city behind the sign.
+        Assert.True(game.Find("incomingUFO/collectButton").Get<CanvasGroup>()!.BlocksTouches);
         game.Server.Refuse(Error.LookupNotFound);
         game.Run(0.5f);
         Assert.False(game.IsShown("incomingUFO/spinner"));
@@ -82,6 +84,7 @@ public sealed class RecurringRewardTests : IDisposable
         long found = game.Player.GetEpicPeriodRewards()![0].currencies[0].Quantity;
         Assert.Equal(food + found, game.Player.CurrencySet.Quantity("currency4"));
         Assert.Equal("Next saucer in", game.Text("statusText"));
+        Assert.False(game.Find("incomingUFO/collectButton").Get<CanvasGroup>()!.BlocksTouches);
     }
 
     [Fact]
