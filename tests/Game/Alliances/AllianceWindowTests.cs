@@ -170,6 +170,28 @@ public sealed class AllianceWindowTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_is_about_to_enter_an_alliance_hears_that_another_one_has_to_wait(bool isFounding)
+    {
+        game.Player.CurrencySet.SetCurrency("currency1", 1000, RewardSource.Unknown);
+        AllianceJoinPanel.Open(5);
+        game.Step(2);
+        Answer("""{"result": {"uid": 5, "name": "Night", "tag": "NW", "realm": 1, "status": 2}}""");
+        Answer("""{"results": []}""");
+        _ = game.Server.Sent;
+        var first = new Alliance(new AllianceMold()) { RealmUid = 1, Status = AllianceStatus.Open };
+        first.UID.SetUniqueId(6);
+        Assert.True(isFounding
+            ? new AllianceCreateTask("SRD", "Salt Way", AllianceStatus.Open, 2).ExecuteOnce()
+            : new AllianceJoinTask(first).ExecuteOnce());
+
+        game.Click("joinButton");
+        Assert.Single(game.Server.Sent);
+        Assert.Contains("still on its way", game.Text("noteText"), StringComparison.Ordinal);
+    }
+
+    [Theory]
     [InlineData("decline", true)]
     [InlineData("accept", false)]
     public void A_second_invitation_waits_until_the_first_is_answered_and_is_of_no_use_to_whoever_accepts(string answer, bool isNextShown)

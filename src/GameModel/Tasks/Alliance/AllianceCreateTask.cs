@@ -1,7 +1,7 @@
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>Founds an alliance, which the player leads. Nothing is paid before the server agrees.</summary>
-public sealed class AllianceCreateTask(string allianceTag, string allianceName, AllianceStatus status, int icon) : AnsweredTask
+public sealed class AllianceCreateTask(string allianceTag, string allianceName, AllianceStatus status, int icon) : EnterAllianceTask
 {
     public override bool Validate() =>
         Player.GetCurrentPlayer() is { } player

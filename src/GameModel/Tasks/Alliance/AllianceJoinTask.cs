@@ -1,7 +1,7 @@
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>Joins an alliance that is open or has invited the player.</summary>
-public sealed class AllianceJoinTask(Alliance? alliance) : AnsweredTask
+public sealed class AllianceJoinTask(Alliance? alliance) : EnterAllianceTask
 {
     public enum ValidationResult
     {
@@ -40,7 +40,8 @@ public sealed class AllianceJoinTask(Alliance? alliance) : AnsweredTask
             : ValidationResult.Success;
     }
 
-    public override bool Validate() => Validation(alliance) == ValidationResult.Success;
+    // Whoever is joining already hears that it takes a moment.
+    public override bool Validate() => Validation(alliance) is ValidationResult.Success or ValidationResult.AllianceJoinInProgress;
 
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.Alliance(WireWords.Join).Add(WireWords.AllianceUid, alliance!.GetUniqueId()).Build();
