@@ -15,8 +15,6 @@ public sealed partial class TrueWindowsTests
         ["AllianceEditBulletinBoardPanel"] = "The player is writing there.",
         ["AllianceInvitePopupPanel"] = "Invitations come from other alliances, of whose names nobody hears.",
         ["RankingsCategoryPanel"] = "It tells who was first when the server was asked.",
-        ["WonderControlledPanel"] = "Its holder is made up, and the server does not name them anew.",
-        ["WonderSecuredPanel"] = "Its holder is made up, and the server does not name them anew.",
     };
 
     private readonly long[] allies = new long[3];

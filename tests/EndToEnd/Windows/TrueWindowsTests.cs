@@ -20,6 +20,8 @@ public sealed partial class TrueWindowsTests : PlayedTests
         ["ShardReactorLoadingPanel"] = "It leads on by itself.",
         ["SiloLeaderboardPanel"] = "Its fight is made up, and the server soon tells of the true one.",
         ["WonderContestedPanel"] = "Its fight is made up, and the server soon tells of the true one.",
+        ["WonderControlledPanel"] = "Its holder is made up, and the server may tell of a true one.",
+        ["WonderSecuredPanel"] = "Its holder is made up, and the server may tell of a true one.",
     };
 
     /// <summary>Windows that tell how much room, income or time there is, which structures bring with their levels.</summary>
