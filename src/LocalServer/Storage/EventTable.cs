@@ -60,7 +60,16 @@ public sealed class EventTable(Sql sql, Func<long> now, HashSet<long> touched)
         }
     }
 
-    public void Acknowledge(long player, long id) => sql.Run("DELETE FROM events WHERE id = $1 AND player = $2", id, player);
+    /// <summary>
+    /// The player's client has heard of an event. Before it has loaded the player it drops everything as old, so the loss of an account,
+    /// which no snapshot shows, waits until then.
+    /// </summary>
+    public void Acknowledge(long player, long id) => sql.Run(
+        """
+        DELETE FROM events WHERE id = $1 AND player = $2
+            AND (type <> $3 OR NOT EXISTS (SELECT 1 FROM players WHERE id = $2 AND left_time > 0))
+        """,
+        id, player, WireWords.PlayerThirdParty);
 
     /// <summary>The number of the player's newest event that still waits; 0 when none does.</summary>
     internal long FindNewest(long player) =>

@@ -56,6 +56,31 @@ public sealed class LinkTests
         Assert.Empty(test.Server.Change(store => store.Events.Waiting(1)));
     }
 
+    /// <summary>A client that loads anew drops as old what it heard before, and no snapshot shows that there was an account.</summary>
+    [Fact]
+    public async Task Whoever_comes_back_hears_of_a_lost_account_after_the_load_as_well()
+    {
+        await using TestServer test = await TestServer.StartAsync(Repository.Content);
+        LinkPeer client = await test.LoginAsync();
+        await client.CallAsync(1, "/player/load");
+        client.Dispose();
+        Assert.True(SpinWait.SpinUntil(
+            () => test.Server.Change(store => store.Players.GetLeaveTime(1, now: 0)) > 0, FrameworkHost.Patience));
+        test.Server.Change(store => store.Events.Add(1, "player_third_party", new JsonData { ["field"] = "facebook_id", ["id"] = "" }));
+
+        client = await test.LoginAsync();
+        await AcknowledgeAsync(1);
+        await client.CallAsync(2, "/player/load");
+        await AcknowledgeAsync(3);
+        Assert.Empty(FindLosses());
+
+        Task AcknowledgeAsync(int request) =>
+            client.CallAsync(request, $"/event/acknowledge?event_keys%5B%5D={Assert.Single(FindLosses()).Id}");
+
+        List<StoredEvent> FindLosses() =>
+            test.Server.Change(store => store.Events.Waiting(1)).FindAll(one => one.Type == "player_third_party");
+    }
+
     [Fact]
     public async Task An_event_is_younger_than_the_snapshot_that_it_follows()
     {
