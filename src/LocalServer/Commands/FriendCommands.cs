@@ -19,8 +19,8 @@ public abstract class PollFriends(FriendPlatform platform) : FriendCommand(platf
         linked.RemoveAll(one => one.Player == player.UniqueId);
         // The gifts of the day count, even of those who have left since.
         IEnumerable<JsonData> gone = player.friends
-            .Where(
-                one => SharedFriendUtils.GetFriendStyle(one) == FriendStyle.Claimed && !linked.Exists(other => other.Player == one.Target))
+            .Where(one => SharedFriendUtils.GetFriendStyle(one) == FriendStyle.Claimed
+                && !linked.Exists(other => other.Player == one.Target || other.Id == platform.GetId(one)))
             .Select(friend => DescribeGone(call, friend));
         JsonData friends = JsonData.NewArray(linked.Select(one => Describe(call, player, one)).Concat(gone));
         return Grant(new FriendsPollTask(platform.Type, token, isLimited), () => new JsonData { [WireWords.Friends] = friends });
@@ -41,7 +41,7 @@ public abstract class PollFriends(FriendPlatform platform) : FriendCommand(platf
             ["real_name"] = account.Name,
             [platform.IdKey] = account.Id,
             ["target"] = account.Player.Value,
-            ["last_collected_ts"] = FriendGifts.FindTime(call.Store, player.UniqueId, account.Player.Value),
+            ["last_collected_ts"] = FriendGifts.FindTime(call.Store, player.UniqueId, account.Player.Value, account.Id),
             ["_target_name"] = friend["name"],
             ["_target_level"] = friend.GetCoreLevel(),
             ["_last_active_ts"] = FullProfile.FindLastSeen(call, account.Player.Value),
@@ -65,7 +65,8 @@ public abstract class CollectFriend(FriendPlatform platform) : FriendCommand(pla
     {
         string id = call.Parameters.Text(platform.IdKey);
         Friend friend = Known(player.friends.Find(one => platform.GetId(one) == id), "friend");
-        if (SharedFriendUtils.GetFriendStyle(friend) != FriendStyle.Active || !FriendGifts.Add(call.Store, player.UniqueId, friend.Target))
+        if (SharedFriendUtils.GetFriendStyle(friend) != FriendStyle.Active
+            || !FriendGifts.Add(call.Store, player.UniqueId, friend.Target, id))
             return OutOfStep("This friend has given already today, or was not here.");
         ServerReply reply = Do(new FriendCollectTask(platform.Type, friend));
         if (reply.IsSuccess && call.Store.Documents.Read(WireWords.Player, friend.Target) is { } other)

@@ -43,6 +43,18 @@ public sealed class FriendGiftTests : MarchWorld
     }
 
     [Fact]
+    public async Task A_friend_who_takes_the_account_to_another_city_does_not_give_once_more()
+    {
+        const long neighbour = 1_000_000;
+        Play();
+        Assert.True(await IsGivenAsync());
+        Server.Change(store => store.OuterAccounts.Link(store.OuterAccounts.Find(Facebook, friend)!, neighbour));
+        Assert.False(await IsGivenAsync());
+        Wait(minutes: 24 * 60);
+        Assert.True(await IsGivenAsync());
+    }
+
+    [Fact]
     public async Task A_gift_of_the_day_before_does_not_come_again_for_an_order_that_says_it_is_late()
     {
         Play();
@@ -82,7 +94,7 @@ public sealed class FriendGiftTests : MarchWorld
     private void Give(IEnumerable<int> others) => Server.Change(store => Server.World.Visit(store, Mira, _ =>
     {
         foreach (int other in others)
-            Assert.True(FriendGifts.Add(store, Mira, other));
+            Assert.True(FriendGifts.Add(store, Mira, other, $"{other}"));
     }));
 
     private async Task<bool> IsGivenAsync(string more = "")
