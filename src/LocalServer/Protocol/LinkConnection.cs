@@ -251,9 +251,13 @@ internal sealed class LinkConnection
             return;
         if (CallLine.Read(text) is not { } call)
             throw new IOException("A command has no number or no path.");
-        if (!hasBegun && call.Call != CallRunner.Load)
-            GoOnAsBefore();
-        hasBegun = true;
+        // A game that loads anew says first that what had waited for the player has arrived.
+        if (!hasBegun && call.Path != CommandInterface.Event + WireWords.Acknowledge)
+        {
+            hasBegun = true;
+            if (call.Call != CallRunner.Load)
+                GoOnAsBefore();
+        }
 
         (string? reply, PushList pushes) = await server.Runner.RunAsync(Player, call, Events, () => isReplaced);
         if (reply == null)

@@ -66,11 +66,18 @@ public sealed class LinkTests
         client.Dispose();
         Assert.True(SpinWait.SpinUntil(
             () => test.Server.Change(store => store.Players.GetLeaveTime(1, now: 0)) > 0, FrameworkHost.Patience));
-        test.Server.Change(store => store.Events.Add(1, "player_third_party", new JsonData { ["field"] = "facebook_id", ["id"] = "" }));
+        long left = test.Server.Change(store =>
+        {
+            store.Events.Add(1, "player_third_party", new JsonData { ["field"] = "facebook_id", ["id"] = "" });
+            long time = store.Now - 3600;
+            store.Players.StayAway(1, time);
+            return time;
+        });
 
         client = await test.LoginAsync();
         await AcknowledgeAsync(1);
-        await client.CallAsync(2, "/player/load");
+        JsonData loaded = (await client.CallAsync(2, "/player/load"))["data"]!["result"]!;
+        Assert.Equal(left, (long)loaded["_last_session_end_ts"]);
         await AcknowledgeAsync(3);
         Assert.Empty(FindLosses());
 
