@@ -8,6 +8,7 @@ public sealed class ComponentPanelCurrentChallenge : TimedChallengeEntry
     private const string Ended = "challenge_ended";
     private const string PointsText = "challenge_points";
     private const string OwnPointsText = "challenge_own_points";
+    private const string RankText = "leaderboard_rank";
     private const string NoRank = "--";
 
     [Wired] private Label playerScore = null!;
@@ -17,6 +18,7 @@ public sealed class ComponentPanelCurrentChallenge : TimedChallengeEntry
     [Wired] private Label playerRankBracket = null!;
     [Wired] private Image bracketIcon = null!;
     [Wired] private RankMedal leaderboardMedal = null!;
+    [Wired] private Label leaderboardCaption = null!;
     [Wired] private Label playerLeaderboardRank = null!;
     [Wired] private Button contributorsButton = null!;
 
@@ -37,11 +39,12 @@ public sealed class ComponentPanelCurrentChallenge : TimedChallengeEntry
         expandedProgressSlider.SetSilently(standing.WholeShare);
         playerRankBracket.Text = standing.TierName;
         ChallengeUIUtils.ShowTier(standing.Tier, bracketIcon);
+        leaderboardCaption.Text = LanguageContext.GetText(RankText);
         playerLeaderboardRank.Text = standing.Position < 1 ? NoRank : SharedCostUtils.LargeValueFormat(standing.Position);
         leaderboardMedal.Show(Challenge, standing.Position);
         // The empty bar says already that nothing has been done yet.
         bool hasBegun = standing.Points > 0 || standing.Position > 0;
-        foreach (Component detail in new Component[] { playerScore, leaderboardMedal, playerLeaderboardRank })
+        foreach (Component detail in new Component[] { playerScore, leaderboardMedal, leaderboardCaption, playerLeaderboardRank })
             detail.Object.SetActive(hasBegun);
         // Before the first tier there is no medal to show.
         bracketIcon.Object.SetActive(standing.Tier >= 0);

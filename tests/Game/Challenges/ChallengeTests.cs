@@ -319,7 +319,7 @@ public sealed class ChallengeTests : IDisposable
         game.Run(1.5f);
         game.Server.Reply("""{ "position": 4, "results": [] }""");
         game.Wait(2);
-        Assert.Equal("4", game.Text("currentPage/playerLeaderboardRank"));
+        Assert.Equal(("Rank:", "4"), (game.Text("currentPage/leaderboardCaption"), game.Text("currentPage/playerLeaderboardRank")));
         // Others go on as well.
         game.Wait(60);
         game.Run(1.5f);
