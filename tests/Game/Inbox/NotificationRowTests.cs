@@ -114,6 +114,10 @@ public sealed class NotificationRowTests : IDisposable
     [InlineData("march attacked owner_uid=7 owner_name=Vex target_owner_uid=@me intent=2 outcome=4 city_subtype=outpost destination_x=3 destination_y=4", "Attacked by Vex! Outpost (3, 4)")]
     [InlineData("march incoming_march owner_uid=7 owner_name=Vex target_player_uid=@me intent=3 city_subtype=outpost destination_x=3 destination_y=4",
         "<color=#FFFFFF>Vex</color> is coming to destroy <color=#FFFFFF>Outpost (3, 4)</color>.")]
+    [InlineData("march incoming_march owner_uid=7 owner_name=Vex target_player_uid=@me intent=15 city_subtype=home destination_x=3 destination_y=4",
+        "<color=#FFFFFF>Vex</color> is leading a rally against you.")]
+    [InlineData("march incoming_march owner_uid=7 owner_name=Vex target_player_uid=@me intent=15 destination_x=3 destination_y=4",
+        "<color=#FFFFFF>Vex</color> is leading a rally against your march at <color=#FFFFFF>(3, 4)</color>.")]
     [InlineData("march attacked owner_uid=7 target_owner_uid=@me intent=3 city_subtype=home city_damage=1250 city_life_remaining=3750",
         "Dead: 0, wounded: 0. City: 1,250 damage taken")]
     [InlineData("misc city_nuked alliance_name=Rustborn city_uid=99 target_x=3 target_y=4",

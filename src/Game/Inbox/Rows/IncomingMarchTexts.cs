@@ -69,6 +69,8 @@ internal static class IncomingMarchTexts
             MarchIntent.Contest when isFriendly => Sentence("notification_incoming_march_ally_contest_collision_info", who),
             MarchIntent.Gather or MarchIntent.Contest => Sentence("notification_incoming_march_enemy_collision_info", who, tile),
             MarchIntent.JoinRally => Sentence("notification_incoming_march_ally_rally_transfer_info", who),
+            MarchIntent.Rally when isForUs && news.citySubtype == null =>
+                Sentence("notification_incoming_march_enemy_rally_march", who, tile),
             MarchIntent.Rally when isForUs => Sentence("notification_incoming_march_enemy_rally_info", who),
             MarchIntent.Rally => Sentence("notification_incoming_march_enemy_rally_ally", who),
             _ => Sentence("notification_incoming_march_generic_info", who),
