@@ -45,6 +45,24 @@ public sealed class MarchTests : IDisposable
         Assert.False(game.IsShown("ownerOutline"));
     }
 
+    [Fact]
+    public void Troops_are_heard_when_they_set_out_and_when_they_turn_home()
+    {
+        const string engines = "amb_dropship_1_powerup";
+        Send(MarchIntent.Gather, MarchStage.Marching, 50);
+        Assert.DoesNotContain(engines, game.Sounds);
+        Map.MarchController.ClearMarches();
+
+        March march = Send(MarchIntent.Gather, MarchStage.Marching, 0).March;
+        Assert.Contains(engines, game.Sounds);
+        march.SetInteracting(game.Session.Now, game.Session.Now + 3);
+        game.Step();
+        Assert.DoesNotContain(engines, game.Sounds);
+        march.Return();
+        game.Step();
+        Assert.Contains(engines, game.Sounds);
+    }
+
     [Theory]
     [InlineData(MarchIntent.AttackMarch, MarchStage.Marching, true)]
     [InlineData(MarchIntent.AttackMarch, MarchStage.Returning, false)]

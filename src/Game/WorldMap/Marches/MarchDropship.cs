@@ -5,6 +5,7 @@ public class MarchDropship : Component
 {
     private const float GlowOpacity = 0.4f;
     private const float LandingSeconds = 0.25f;
+    private const int DepartureSeconds = 3;
 
     [Wired] private Transform visual = null!;
     [Wired] protected SpriteRenderer ship = null!;
@@ -37,6 +38,9 @@ public class MarchDropship : Component
         UpdateTexture();
         audioSource.Clip = shown.Intent is MarchIntent.Prisoner or MarchIntent.Build ? truckSound : dropshipSound;
         Move();
+        // What has been on its way for a while is only seen now.
+        if (TimerManager.GetServerTimeSeconds() - shown.StageStartTime < DepartureSeconds)
+            PlayStage();
     }
 
     /// <summary>Turns the picture to where the march goes.</summary>
@@ -95,6 +99,12 @@ public class MarchDropship : Component
         if (lastStage == march.Stage)
             return;
         lastStage = march.Stage;
+        PlayStage();
+    }
+
+    /// <summary>The engines are heard when it sets out, and when it turns home.</summary>
+    private void PlayStage()
+    {
         if (lastStage is MarchStage.Marching or MarchStage.Returning)
             audioSource.Play();
         else
