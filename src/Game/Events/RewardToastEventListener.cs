@@ -17,18 +17,30 @@ public sealed class RewardToastEventListener(Component owner) : SystemEventListe
         Listen(hub => hub.RewardGrantedEvent, OnRewardGranted);
     }
 
-    private static void OnSceneInit(object? sender, EventArgs? args)
+    private void OnSceneInit(object? sender, EventArgs? args)
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return;
         string title = LanguageContext.GetText(WonLastTime);
         (RewardLines unseen, RewardLines untold) = (UnseenPrize.Recall(), RewardLines.Of(player.untoldWinnings ?? []));
-        BundleOpenedToastPanel.Tell(title, unseen);
+        if (unseen.Count > BundleOpenedToastPanel.MaxDisplayedItems)
+            DailyGreeting.AfterCity(Owner, nameof(UnseenPrize), () => List(title, unseen));
+        else
+            BundleOpenedToastPanel.Tell(title, unseen);
         // The server tells of the same prize where it has not heard that the answer had arrived.
         if (RewardLines.InWords(untold) != RewardLines.InWords(unseen))
             BundleOpenedToastPanel.Tell(title, untold);
         player.untoldWinnings = null;
     }
+
+    /// <summary>A notice would only count most of what a whole season has paid.</summary>
+    private static void List(string title, RewardLines prizes) => UIController.ShowWhenFree<PurchasableRewardCompletePanel>(
+        window =>
+        {
+            window.Init(prizes.PremiumFirst(), title, icon: null);
+            UnseenPrize.See(prizes);
+        },
+        type: PanelType.Popup);
 
     /// <summary>Without a shelter they stand in the city. After a purchase, its window says where they are.</summary>
     private static void OnRewardGranted(object? sender, RewardGrantedEventArgs args)

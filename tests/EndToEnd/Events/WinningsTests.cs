@@ -117,6 +117,33 @@ public sealed class WinningsTests : PlayedTests
         Assert.False(IsTold(Title));
     }
 
+    /// <summary>The window with the prizes of a season waits until all others are closed, and the game may be closed before that.</summary>
+    [Fact]
+    public void What_no_notice_has_room_for_is_listed_in_a_window_once()
+    {
+        RewardLines prizes = UnseenPrize.Keep([.. Player.GetActiveBattlePasses()![0].tiers.Select(tier => tier.Reward).OfType<Reward>()]);
+        game.Restart();
+        game.EnterCity();
+        game.Until(IsListed);
+        Assert.Equal(Title, game.Text("PurchasableRewardCompletePanel/itemName"));
+        List<RewardItemPanel> rows = [];
+        UIController.Window<PurchasableRewardCompletePanel>()!.Object.GetAll(rows);
+        Assert.Equal(prizes.Count, rows.Count);
+        game.Restart();
+        game.EnterCity();
+        game.Run(5);
+        Assert.False(IsListed());
+
+        // News and rewards of the day may come first.
+        bool IsListed()
+        {
+            if (game.IsShown("PurchasableRewardCompletePanel"))
+                return true;
+            ActivityManager.Close(false);
+            return false;
+        }
+    }
+
     /// <param name="task">What the player does last; null for nothing but coming back.</param>
     private void LeaveBeforeTheAnswer(BaseTask? task = null)
     {

@@ -3,7 +3,8 @@ namespace Solvane.Widgets;
 /// <summary>What was in something that the player has opened.</summary>
 public sealed class BundleOpenedToastPanel : QueuedToastPanel<(string Title, RewardLines Contents)>
 {
-    private const int MaxDisplayedItems = 5;
+    /// <summary>It names so many things, and counts the others.</summary>
+    public const int MaxDisplayedItems = 5;
 
     public override bool IsActionResponse => true;
 
