@@ -148,6 +148,7 @@ public sealed class TcpConnection(Func<string, CancellationToken, Task<IPAddress
         {
             var attempt = new TcpClient(address.AddressFamily);
             LinkSocket.Prepare(attempt.Client);
+            LinkSocket.LimitRepeats(attempt.Client);
             if (!TryTakeOver(attempt, abandoned, out int id))
                 return Attempt.Settled;
             Task connect = attempt.ConnectAsync(address, port, CancellationToken.None).AsTask();
