@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
 using System.Text.RegularExpressions;
 
@@ -8,7 +9,8 @@ namespace Solvane.LocalServer.Protocol;
 
 /// <summary>
 /// The files that clients fetch at their start: design data in "data", languages in "languages", bundles in "bundles".
-/// A file's address holds a number made from its bytes, so clients fetch again exactly what changed.
+/// A file's address holds a number made from its bytes, so clients fetch again exactly what changed. The design stays as it was when the
+/// server began to use it: an update that lies ready would have other prices than the running server.
 /// </summary>
 /// <param name="folder">Holds these folders; null for none.</param>
 /// <param name="now">The second, which tells the season; without it, it is always the first.</param>
@@ -21,11 +23,15 @@ internal sealed partial class ContentFiles(string? folder, Func<long>? now = nul
     /// </summary>
     private const string ClientLanguage = "_client.json";
 
+    private const string Configuration = "server_config";
+
     private static readonly string[] designFiles = ["schema", "client_schema", "molds", "client_molds"];
+    private static readonly string[] ruleFiles = [.. designFiles, Configuration];
 
     private static readonly ConfigKey<long> responseTimeout = ServerConfigKeys.CommandResponseTimeout;
 
     private readonly ConcurrentDictionary<string, (DateTime Written, long Season, string Md5)> hashes = new();
+    private readonly ConcurrentDictionary<string, byte[]> rules = new();
 
     public string? Bundles => FolderOf("bundles");
 
@@ -33,8 +39,8 @@ internal sealed partial class ContentFiles(string? folder, Func<long>? now = nul
     public string? Pictures => FolderOf("sprites/News");
 
     /// <summary>Changes with the design and the configuration that clients have from here, but not with the season.</summary>
-    public string Rules => string.Join(' ', designFiles.Append("server_config").Select(name => Find($"{name}.json")).OfType<string>()
-        .Select(file => Convert.ToHexStringLower(MD5.HashData(File.ReadAllBytes(file)))));
+    public string Rules => string.Join(' ', ruleFiles.Select(name => Find($"{name}.json")).OfType<string>()
+        .Select(file => Convert.ToHexStringLower(MD5.HashData(Load(file)))));
 
     /// <summary>The first second of the season that the design's times are about now.</summary>
     public long SeasonStart => now == null ? 0 : SeasonCalendar.GetStart(now());
@@ -49,7 +55,7 @@ internal sealed partial class ContentFiles(string? folder, Func<long>? now = nul
         {
             try
             {
-                var reader = new Utf8JsonReader(File.ReadAllBytes(file));
+                var reader = new Utf8JsonReader(Load(file));
                 while (reader.Read())
                 {
                     // Only its end matters.
@@ -83,7 +89,9 @@ internal sealed partial class ContentFiles(string? folder, Func<long>? now = nul
     /// </summary>
     public JsonData ServerConfig()
     {
-        JsonData config = Find("server_config.json") is { } file ? JsonData.Parse(File.ReadAllText(file))! : JsonData.NewObject();
+        JsonData config = Find($"{Configuration}.json") is { } file
+            ? JsonData.Parse(Encoding.UTF8.GetString(Load(file)))!
+            : JsonData.NewObject();
         if (config[responseTimeout.Section]?[responseTimeout.Name] == null)
             responseTimeout.Write(config, 30_000);
         ServerConfigKeys.PurchaseNotifications.Write(config, true);
@@ -121,7 +129,7 @@ internal sealed partial class ContentFiles(string? folder, Func<long>? now = nul
         if (name.EndsWith(ClientLanguage, StringComparison.Ordinal))
             name = $"client_{name[..^ClientLanguage.Length]}.json";
         return new[] { "data", "languages" }.Select(FolderOf).OfType<string>()
-            .Select(at => Path.Combine(at, name)).FirstOrDefault(File.Exists);
+            .Select(at => Path.Combine(at, name)).FirstOrDefault(file => rules.ContainsKey(file) || File.Exists(file));
     }
 
     /// <summary>Where clients find the picture of an article; null when it has none.</summary>
@@ -133,14 +141,18 @@ internal sealed partial class ContentFiles(string? folder, Func<long>? now = nul
 
     public string Md5(string file)
     {
-        (DateTime written, long season) = (File.GetLastWriteTimeUtc(file), SeasonStart);
+        (DateTime written, long season) = (rules.ContainsKey(file) ? default : File.GetLastWriteTimeUtc(file), SeasonStart);
         if (!hashes.TryGetValue(file, out var known) || (known.Written, known.Season) != (written, season))
             hashes[file] = known = (written, season, Convert.ToHexStringLower(MD5.HashData(Read(file, season))));
         return known.Md5;
     }
 
-    private static byte[] Read(string file, long season) =>
-        Path.GetFileName(file) == "molds.json" ? SeasonCalendar.Date(File.ReadAllBytes(file), season) : File.ReadAllBytes(file);
+    private byte[] Read(string file, long season) =>
+        Path.GetFileName(file) == "molds.json" ? SeasonCalendar.Date(Load(file), season) : Load(file);
+
+    private byte[] Load(string file) => ruleFiles.Contains(Path.GetFileNameWithoutExtension(file))
+        ? rules.GetOrAdd(file, File.ReadAllBytes)
+        : File.ReadAllBytes(file);
 
     [GeneratedRegex(@"^[\w-]+\.(json|gz|bytes|txt)$")]
     private static partial Regex PlainName();

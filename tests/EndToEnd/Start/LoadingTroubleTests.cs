@@ -14,13 +14,14 @@ public sealed class LoadingTroubleTests
         game.Until(() => GameScene.Get() != null);
         string device = GameInformation.Get()!.PersistentDataPath;
         string molds = Path.Combine(game.DesignFolder, "molds.json");
-        File.WriteAllText(molds,
-            File.ReadAllText(molds).Replace("\"sku\": \"starter\" }", "\"sku\": \"better\" }, \"new\": { \"sku\": \"new\" }"));
         File.WriteAllText(Path.Combine(device, "client_molds.json"), "{ \"purchase\": ");
         File.WriteAllText(Path.Combine(device, "schema.json"), "{ }");
         DateTime old = File.GetLastWriteTimeUtc(Path.Combine(device, "client_schema.json"));
 
-        Reload(game);
+        CoreGameSession before = GameSession.GetCurrentSession()!;
+        await game.WithoutServer(() => File.WriteAllText(molds,
+            File.ReadAllText(molds).Replace("\"sku\": \"starter\" }", "\"sku\": \"better\" }, \"new\": { \"sku\": \"new\" }")));
+        game.Until(() => GameSession.GetCurrentSession() != before && GameScene.Get() != null);
         Assert.Equal("better", GameManager.Instance.GetInstanceManager()!.Shop.GetPurchase("starter")!.Sku);
         foreach (string name in new[] { "molds.json", "client_molds.json", "schema.json" })
             Assert.Equal(File.ReadAllText(Path.Combine(game.DesignFolder, name)), File.ReadAllText(Path.Combine(device, name)));
@@ -43,7 +44,7 @@ public sealed class LoadingTroubleTests
         string config = Path.Combine(game.DesignFolder, "server_config.json");
         JsonData settings = File.Exists(config) ? JsonData.Parse(File.ReadAllText(config))! : JsonData.NewObject();
         ServerConfigKeys.ValidateMd5.Write(settings, false);
-        File.WriteAllText(config, settings.ToJson());
+        await game.WithoutServer(() => File.WriteAllText(config, settings.ToJson()));
         string molds = Path.Combine(GameInformation.Get()!.PersistentDataPath, "molds.json");
 
         game.Restart(meanwhile: () => File.WriteAllText(molds, "{ \"purchase\": "));
@@ -237,14 +238,5 @@ public sealed class LoadingTroubleTests
     {
         lock (game.Log)
             return game.Log.Count(one => one.Contains("Http Error", StringComparison.Ordinal));
-    }
-
-    private static void Reload(RunningGame game)
-    {
-        CoreGameSession before = GameSession.GetCurrentSession()!;
-        game.Server.Kick();
-        game.Until(() => game.Notices.Count > 0);
-        game.Answer();
-        game.Until(() => GameSession.GetCurrentSession() != before && GameScene.Get() != null);
     }
 }

@@ -38,10 +38,15 @@ public sealed class HttpTests
         // Whoever plays from the folder for players asks for those of live games.
         Assert.Equal("bundle", await http.GetStringAsync(test.Server.Address + "/bundles/live/static/index"));
 
+        // An update lies ready, and the server goes on by the old rules until it starts anew.
         Write(content, "data/molds.json", """{"unit":{}}""");
-        JsonData changed = (await TestServer.PostAsync(test.Server.Address, "/auth/version", "language=xx-XX"))["data"]!;
-        Assert.NotEqual(molds, (string)changed["molds"]);
-        Assert.EndsWith("/en-US.json", (string)changed["language"]);
+        Write(content, "languages/de-DE.json", """{"yes":"Jawohl"}""");
+        JsonData changed = (await TestServer.PostAsync(test.Server.Address, "/auth/version", "language=de-DE"))["data"]!;
+        Assert.Equal(molds, (string)changed["molds"]);
+        Assert.Equal("{}", await http.GetStringAsync(molds));
+        Assert.NotEqual((string)files["language"], (string)changed["language"]);
+        JsonData foreign = (await TestServer.PostAsync(test.Server.Address, "/auth/version", "language=xx-XX"))["data"]!;
+        Assert.EndsWith("/en-US.json", (string)foreign["language"]);
     }
 
     [Theory]
