@@ -465,6 +465,26 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal(["HeadquartersUpgradePanel", "TutorialOperationsPanel", "TutorialRegionTransferPanel"], shown);
     }
 
+    /// <summary>The refusal comes while the level waits behind a window, or while the city shows it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_level_that_the_server_refuses_is_not_celebrated(bool isBehindWindow)
+    {
+        Structure headquarters = game.Home().GetStructureByBuildingSubtype("headquarters")!;
+        if (isBehindWindow)
+            game.Show<MissionPanel>();
+        headquarters.LevelUp(wasInstant: true, upgrading: true);
+        game.Run(0.5f);
+        headquarters.Level--;
+        ActivityManager.Close(false);
+
+        game.Run(0.5f);
+        Assert.Equal(!isBehindWindow, game.IsShown("FinishedMessage"));
+        game.Run(WorldUIController.CelebrationSeconds + 0.5f);
+        Assert.False(ActivityManager.HasActivity());
+    }
+
     [Fact]
     public void Each_level_of_the_headquarters_is_celebrated_once_all_windows_are_closed()
     {

@@ -57,6 +57,9 @@ public sealed class HeadquartersUpgradePanel : WindowPanel
 
         bool Open()
         {
+            // What is done at once can still be refused.
+            if (Player.GetCurrentHome().GetStructureByBuildingType(StructureType.Headquarters)?.Level < level)
+                return false;
             celebrated = level;
             ActivityManager.NewActivity(this, false);
             return true;

@@ -44,6 +44,8 @@ public sealed partial class WorldUIController
 
     private bool Celebrate(Structure structure, int level)
     {
+        if (structure.Level < level)
+            return false;
         bool isHeadquarters = structure.IsStructureType(StructureType.Headquarters);
         if (HudStateManager.GetHudState() == HudState.PlayerBase && ShowLight(structure, isHeadquarters ? 1 : SmallLight))
         {
