@@ -8,9 +8,10 @@ public sealed class DocumentTable(Sql sql, PeopleTable people)
     public string? ReadText(string kind, long id) =>
         sql.First("SELECT json FROM documents WHERE kind = $1 AND id = $2", row => row.GetString(0), kind, id);
 
-    public List<(long Id, JsonData Document)> ReadAll(string kind) =>
-        sql.All("SELECT id, json FROM documents WHERE kind = $1 ORDER BY id",
-            row => (row.GetInt64(0), JsonData.Parse(row.GetString(1))!), kind);
+    /// <summary>All from one number on.</summary>
+    public List<(long Id, JsonData Document)> ReadAll(string kind, long first = long.MinValue) =>
+        sql.All("SELECT id, json FROM documents WHERE kind = $1 AND id >= $2 ORDER BY id",
+            row => (row.GetInt64(0), JsonData.Parse(row.GetString(1))!), kind, first);
 
     /// <summary>The players of an alliance.</summary>
     public List<(long Id, JsonData Document)> FindAllies(long alliance) => FindPeople("alliance", alliance);

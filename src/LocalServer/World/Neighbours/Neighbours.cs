@@ -179,8 +179,8 @@ internal static class Neighbours
         if (alliance.Status == AllianceStatus.Closed || AllianceRegister.FindNeighbours(store, alliance.GetUniqueId()).Count > 0)
             return;
         string way = alliance.Status == AllianceStatus.Open ? WireWords.Join : WireWords.Apply;
-        IEnumerable<long> free = store.Documents.ReadAll(WireWords.Player)
-            .Where(one => IsNeighbour(one.Id) && !one.Document.HasAlliance())
+        IEnumerable<long> free = store.Documents.ReadAll(WireWords.Player, PlayerTable.FirstServed)
+            .Where(one => !one.Document.HasAlliance())
             .OrderBy(one => Math.Abs(one.Document.GetPower() - founder.Power))
             .Select(one => one.Id);
         foreach (var (neighbour, seconds) in free.Zip(secondsUntilSettlersCome))

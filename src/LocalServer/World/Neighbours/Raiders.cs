@@ -164,9 +164,8 @@ internal static class Raiders
         long[] partners = AllianceRegister.FindPartners(store, prey.Alliance);
         long[] rivals =
         [
-            .. store.Documents.ReadAll(WireWords.Player)
-                .Where(one => Neighbours.IsNeighbour(one.Id)
-                    && one.Document.GetRealm() == prey.Realm
+            .. store.Documents.ReadAll(WireWords.Player, PlayerTable.FirstServed)
+                .Where(one => one.Document.GetRealm() == prey.Realm
                     && one.Document.GetCoreLevel() >= SafeUntilLevel
                     && (prey.Alliance == 0 || one.Document.GetAlliance() != prey.Alliance)
                     && (one.Id == victim || !partners.Contains(one.Document.GetAlliance())))
