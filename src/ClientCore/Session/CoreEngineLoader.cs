@@ -23,6 +23,9 @@ public abstract class CoreEngineLoader : Component
     /// <summary>False for a second one.</summary>
     protected bool IsLive { get; private set; }
 
+    /// <summary>The server's second up to which the game has run; right after a sleep, that in which the computer fell asleep.</summary>
+    protected long LastTick { get; private set; }
+
     protected CoreNetworkStateHandler? NetworkStateHandler { get; set; }
 
     protected GameManager? Manager => GameManager.Current;
@@ -54,7 +57,10 @@ public abstract class CoreEngineLoader : Component
     {
         if (!IsLive || Manager is not { } manager)
             return;
-        manager.UnseenSince = focused ? 0 : TimerManager.GetServerTimeSeconds();
+        if (!focused)
+            manager.LoseSight(TimerManager.GetServerTimeSeconds());
+        else if (manager.GetGameSession()?.GetPlayer() != null)
+            manager.GainSight();
         // The server's clock may have moved on while nobody looked.
         if (focused)
             manager.GetNetworkHandler().JsonResponseHandler.TriggerTimeSync();
@@ -87,6 +93,7 @@ public abstract class CoreEngineLoader : Component
     {
         FollowClock();
         TimerManager.Instance()?.OnTick();
+        LastTick = TimerManager.GetServerTimeSeconds();
     }
 
     /// <summary>A server on this computer goes along when somebody sets the clock ahead, and tells the time only in its answers.</summary>

@@ -97,6 +97,7 @@ public abstract partial class CoreGameSession
         LoadingStateData state = loaded.state;
         (PlayerLoadTime, pvpDisabledTime) = (state.PlayerRequestTime, state.VersionResponse!.pvp_disabled);
         SetServerConfig(state.Config);
+        CountUnseen(state.Player!);
         SetPlayer(state.Player!);
 
         GameSceneManager scenes = gameManager.GetSceneManager();
@@ -108,6 +109,18 @@ public abstract partial class CoreGameSession
 
         scenes.SceneStartEvent -= SceneChanged;
         scenes.SceneStartEvent += SceneChanged;
+    }
+
+    /// <summary>
+    /// To the server, a player whose computer slept or who looked at another program was here. What came then was not seen, and windows
+    /// that told of it are gone.
+    /// </summary>
+    private void CountUnseen(Player loaded)
+    {
+        if (gameManager.UnseenSince > 0)
+            loaded.lastSessionEndTs = Math.Min(loaded.lastSessionEndTs, gameManager.UnseenSince);
+        if (Application.IsInFront)
+            gameManager.GainSight();
     }
 
     private void SceneInit()

@@ -34,7 +34,6 @@ public abstract partial class CoreGameSession : IGameSession, IDisposable
     protected CoreGameSession(GameManager gameManager)
     {
         this.gameManager = gameManager;
-        UnseenSince = gameManager.UnseenSince;
         playerEvents = CreatePlayerEvents();
         watcherManager = new WatcherManager(gameManager);
         watcherManager.RealmWatcher.SetMaxRealmNodesCached(RealmController.DefaultMaxGrids);
@@ -56,9 +55,6 @@ public abstract partial class CoreGameSession : IGameSession, IDisposable
     public bool IsDisposed { get; private set; }
 
     public long PlayerLoadTime { get; private set; }
-
-    /// <summary>Since when the player had not looked at the game as it was loaded; 0 if they did.</summary>
-    public long UnseenSince { get; }
 
     public EventSlot<EventArgs?> SceneInitEvent { get; } = new();
 

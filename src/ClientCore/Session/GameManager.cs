@@ -61,8 +61,10 @@ public sealed class GameManager : IGameManager, IPlayerListsHolder, IDisposable
     /// <summary>The small record of this device; null until a session has read it or an update has made it.</summary>
     public ConfigFile? ConfigFile { get; set; }
 
-    /// <summary>The server's second in which the player has turned to another program; 0 while they look at the game.</summary>
-    public long UnseenSince { get; set; }
+    /// <summary>
+    /// The server's second in which the player has turned to another program, or the computer fell asleep; 0 while they look at the game.
+    /// </summary>
+    public long UnseenSince { get; private set; }
 
     /// <summary>Calls at once when there is a session, else once when the next one starts.</summary>
     public static void OnGameSessionInit(Action<CoreGameSession> callback) =>
@@ -73,6 +75,12 @@ public sealed class GameManager : IGameManager, IPlayerListsHolder, IDisposable
     public NetworkStateReporter GetNetworkStateReporter() => networkStateReporter;
 
     public NetworkStatistics GetNetworkStatistics() => networkStatistics;
+
+    /// <summary>The player has not seen the game since that second, if not for longer.</summary>
+    public void LoseSight(long time) => UnseenSince = UnseenSince == 0 ? time : UnseenSince;
+
+    /// <summary>The player looks at the loaded game.</summary>
+    public void GainSight() => UnseenSince = 0;
 
     public GameSceneManager GetSceneManager() => sceneManager;
 

@@ -17,16 +17,9 @@ public static class UnreadEntries
             .Count(entry => !entry.Read && entry.subtype == word);
     }
 
-    /// <summary>
-    /// What has come while the player was away, and was not read on another device. Windows that told of it behind another program are
-    /// gone when the game loads anew, so that counts too.
-    /// </summary>
-    public static IEnumerable<Notification> GetMissed(this Player player, params NotificationSource[] sources)
-    {
-        long left = player.lastSessionEndTs;
-        long since = CoreGameSession.Current is { UnseenSince: > 0 and var unseen } ? Math.Min(left, unseen) : left;
-        return player.GetUnread(sources).Where(entry => entry.SentTime > since);
-    }
+    /// <summary>What has come while the player was away, and was not read on another device.</summary>
+    public static IEnumerable<Notification> GetMissed(this Player player, params NotificationSource[] sources) =>
+        player.GetUnread(sources).Where(entry => entry.SentTime > player.lastSessionEndTs);
 
     /// <summary>
     /// What was there when the player came, and is still to be read. What is newer than that is told as it comes. Whoever asks reads their

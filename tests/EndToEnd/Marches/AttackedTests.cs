@@ -183,6 +183,28 @@ public sealed class AttackedTests : PlayedTests
         game.Until(() => game.IsShown("AttackReportPanel"));
     }
 
+    /// <summary>The server slept on the same computer, and thinks that the player was here.</summary>
+    [Fact]
+    public void An_attack_while_the_computer_slept_is_told_once_when_it_wakes_up()
+    {
+        (long enemy, (int, int) home) = (FindEnemy(), (Home.X, Home.Y));
+        game.Run(1);
+        game.Server.Change(store =>
+            Assert.True(NeighbourMarch.Send(game.Server.World, store, enemy, home, MarchIntent.AttackPlayerRaid, _ => 10)));
+        GameSession first = GameSession.GetCurrentSession()!;
+        game.Sleep(8 * 3600);
+        game.Until(() => GameSession.GetCurrentSession() != first);
+        game.EnterCity();
+        game.Until(() => game.IsShown("AttackReportPanel"));
+
+        game.Server.Kick();
+        game.Until(() => game.Notices.Count > 0);
+        game.Answer();
+        game.EnterCity();
+        game.Run(3);
+        Assert.False(game.IsShown("AttackReportPanel"));
+    }
+
     /// <summary>The computer has slept during a purchase, or somebody has set its clock: the game goes on, and hears of all at once.</summary>
     [Theory]
     [InlineData(0)]
