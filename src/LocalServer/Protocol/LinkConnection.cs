@@ -285,12 +285,12 @@ internal sealed class LinkConnection
             server.Runner.NoteReceived(Player, requestId);
     }
 
-    /// <summary>The computer has woken up.</summary>
+    /// <summary>The computer has woken up. Whoever was still loading the game has not come back yet.</summary>
     private void GoOn()
     {
         isPaused = false;
-        if (Player != 0)
-            GoOnAsBefore();
+        if (hasBegun)
+            server.Return(Player);
     }
 
     /// <summary>

@@ -57,7 +57,11 @@ public sealed class WorldTests : ServedWorld
 
         Clock.Advance(TimeSpan.FromMinutes(3));
         using (LinkPeer later = await TestServer.LoginAsync(Server.Address, "mira"))
+        {
+            // The computer has slept while the game loaded.
+            later.Send(WireWords.Unpause);
             Assert.Equal(left, await LoadAsync(later, 1));
+        }
 
         // Whoever goes on after a lost link is here again, for as long as they play.
         using (LinkPeer again = await TestServer.LoginAsync(Server.Address, "mira", isNew: false, answered: 1))
