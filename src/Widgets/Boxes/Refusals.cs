@@ -139,7 +139,7 @@ public static class Refusals
 
     /// <summary>Any ally with the right to it may do the same in that moment.</summary>
     private static bool IsSharedWork(BaseTask task) =>
-        task is AllianceEditMemberTask or AllianceTitleTask or LaunchNukeTask or UpgradeAllyStructureTask;
+        task is AllianceEditMemberTask or AllianceTitleTask or AllianceBaseHelpTask or LaunchNukeTask or UpgradeAllyStructureTask;
 
     private static string FindOutcome(Type? task)
     {

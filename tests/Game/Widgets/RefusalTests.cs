@@ -115,8 +115,12 @@ public sealed class RefusalTests : IDisposable
     [InlineData(Error.None, "order_refused_advice")]
     public void Whoever_does_just_after_an_ally_what_only_one_can_do_reads_of_it(Error error, string reason)
     {
-        Refusals.Tell(window, new LaunchNukeTask(null, 1, 1), error);
-        Assert.EndsWith(reason, game.Text("noteText"), StringComparison.Ordinal);
+        BaseTask[] ofMany = [new LaunchNukeTask(null, 1, 1), new AllianceHelpAllTask()];
+        foreach (BaseTask task in ofMany)
+        {
+            Refusals.Tell(window, task, error);
+            Assert.EndsWith(reason, game.Text("noteText"), StringComparison.Ordinal);
+        }
     }
 
     [Fact]
