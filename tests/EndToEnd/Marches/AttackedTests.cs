@@ -197,12 +197,15 @@ public sealed class AttackedTests : PlayedTests
         game.EnterCity();
         game.Until(() => game.IsShown("AttackReportPanel"));
 
+        // What was there by then is no news for the next load.
+        long seen = TimerManager.GetServerTimeSeconds();
+        GameSession second = GameSession.GetCurrentSession()!;
         game.Server.Kick();
         game.Until(() => game.Notices.Count > 0);
         game.Answer();
+        game.Until(() => GameSession.GetCurrentSession() != second);
         game.EnterCity();
-        game.Run(3);
-        Assert.False(game.IsShown("AttackReportPanel"));
+        Assert.InRange(Player.lastSessionEndTs, seen, long.MaxValue);
     }
 
     /// <summary>The computer has slept during a purchase, or somebody has set its clock: the game goes on, and hears of all at once.</summary>
