@@ -142,10 +142,10 @@ public sealed class MarchRoadTests : IDisposable
         Game.Step(2);
         Assert.StartsWith("You have no scouting report of this city", Game.Text("outlookText"), StringComparison.Ordinal);
         Scout(owner: 7, troops: 900);
-        Assert.Equal("Troops there, roughly: 900", Game.Text("outlookText"));
+        Assert.Equal("Troops there, roughly: 900\nWhoever falls there is lost.", Game.Text("outlookText"));
         // Others may be at home by now.
         Scout(owner: 7, troops: 800, minutes: 8);
-        Assert.Equal("Troops there, roughly: 800 (8m ago)", Game.Text("outlookText"));
+        Assert.StartsWith("Troops there, roughly: 800 (8m ago)\n", Game.Text("outlookText"), StringComparison.Ordinal);
         // Who stands there now has come later.
         Scout(owner: 8, troops: 300);
         Assert.Contains(": 800", Game.Text("outlookText"), StringComparison.Ordinal);

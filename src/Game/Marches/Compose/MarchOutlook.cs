@@ -18,6 +18,7 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
     private const string Unknown = "march_outlook_unknown";
     private const string NoBeds = "march_outlook_no_beds";
     private const string BedsTaken = "march_outlook_beds_taken";
+    private const string AllLost = "march_outlook_all_lost";
     private const string NoHero = "march_outlook_no_hero";
     private const string HeroLevel = "march_outlook_hero_level";
 
@@ -43,7 +44,11 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
             return WarnOfBeds(march, Compare(power, place.units.GetTotalPower()));
         if (composed.GetTargetRally() is { } rally)
             return OfRally(rally, march, power);
-        return SharedMarchUtils.IsGenericPvPIntent(composed.Intent) && composed.GetTarget<City>() is { } city ? OfCity(march, city) : null;
+        if (!SharedMarchUtils.IsGenericPvPIntent(composed.Intent) || composed.GetTarget<City>() is not { } city)
+            return null;
+        // Elsewhere many of the fallen are only wounded.
+        MarchOutlook outlook = OfCity(march, city);
+        return outlook with { Text = $"{outlook.Text}\n{GetText(AllLost)}" };
     }
 
     /// <summary>Tells that an ally has no place for troops at all, so that none can be chosen.</summary>
@@ -112,7 +117,7 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
     }
 
     /// <summary>Only scouts can tell who is at home there, and walls and turrets fight too.</summary>
-    private static MarchOutlook? OfCity(March march, City city)
+    private static MarchOutlook OfCity(March march, City city)
     {
         if (InteractScoutMarchNotification.FindLast(Player.GetCurrentPlayer(), city.X, city.Y, city.Owner?.UniqueId ?? 0) is not { } seen)
             return new MarchOutlook(GetText(Unknown), TextUtils.orangeColor);
