@@ -11,9 +11,9 @@ internal sealed class AllianceSamples : WindowSamples
         Add<AllianceJoinPanel>((window, player) => window.SetAlliance(player.GetAllianceUid()));
         Add<AllianceLogPanel>((_, player) =>
         {
-            // The log of a new world does not have every kind yet.
+            // The log of a new world does not have every kind yet. What has truly happened there is the latest.
             if (player.NetworkAlliance is { notifications: { Count: < KindsOfNews } log })
-                log.AddRange(SampleInbox.Read(player).Where(entry => entry.category == NotificationCategory.Alliance));
+                log.InsertRange(0, SampleInbox.Read(player).Where(entry => entry.category == NotificationCategory.Alliance));
         });
         Add<AllianceNapPanel>((window, player) => window.Init(player.NetworkAlliance!));
         Add<AllianceAssistsPanel>((_, player) => AskForHelp(player));
