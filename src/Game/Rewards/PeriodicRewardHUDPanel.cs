@@ -96,7 +96,7 @@ public sealed class PeriodicRewardHUDPanel : Component
         pulseComponent.Transform.LocalScale = Vector3.One;
     }
 
-    /// <summary>The city behind the sign takes touches as long as there is nothing to shoot at, but no second click on the button.</summary>
+    /// <summary>While there is nothing to shoot at, the city behind the sign takes touches, but no second click on the button.</summary>
     private void SetTouchable(bool value) => (collectButton.Interactable, canvasGroup.BlocksTouches) = (value, value || pending != null);
 
     private void SetPending(CollectPeriodicRewardTask? task)

@@ -303,7 +303,7 @@ public sealed class BattleReportTests : IDisposable
             scouting[key] = record[key];
         game.Player.notifications.Add(scouting);
         Show(record);
-        Assert.StartsWith("Come back with more troops.", game.Text("adviceText"), StringComparison.Ordinal);
+        Assert.StartsWith("Come back with more troops or with allies.", game.Text("adviceText"), StringComparison.Ordinal);
     }
 
     /// <summary>It has neither shield nor shelter.</summary>
