@@ -76,7 +76,7 @@ public abstract class RealmLandmarks(string verb) : RealmCommand(verb)
 public sealed class RealmSecurable() : RealmLandmarks(WireWords.Securable)
 {
     public static IEnumerable<string> GetKinds(GameDesign design) =>
-        [SharedWonderUtils.MissileSiloSubtype, ServerConfigKeys.MothershipSubtype.Read(design.Config) ?? ""];
+        [SharedWonderUtils.MissileSiloSubtype, SharedRealmDefines.GetCapitalLandmarkSubtype(design.Config) ?? ""];
 
     protected override IEnumerable<string> Choose(GameDesign design) => GetKinds(design);
 }

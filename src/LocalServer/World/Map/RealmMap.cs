@@ -93,7 +93,7 @@ public sealed partial class RealmMap
         if (promised is { } soon)
             taken.Add(soon);
         // Whoever stood there would be in the way of all who fight for the capital.
-        foreach (Place capital in store.Places.OfKinds(realm, [ServerConfigKeys.MothershipSubtype.Read(design.Config) ?? ""]))
+        foreach (Place capital in store.Places.OfKinds(realm, [SharedRealmDefines.GetCapitalLandmarkSubtype(design.Config) ?? ""]))
             taken.UnionWith(TileBox.Around(capital.X, capital.Y, SharedLandmarkUtils.CapitalReach).Tiles);
         return Rings(x, y).Select(tile => ((int X, int Y)?)tile).FirstOrDefault(tile =>
             IsOpen(realm, tile!.Value.X, tile.Value.Y) && !Around(tile.Value, room).Any(taken.Contains)

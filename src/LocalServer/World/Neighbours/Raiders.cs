@@ -101,9 +101,9 @@ internal static class Raiders
     /// </summary>
     public static void SetOut(GameWorld world, StoreChange store, Plan plan)
     {
-        var plans = new FormParameters(plan.Parameters);
-        if (FindPrey(world, store, plans.Long(WireWords.TargetUid)) is not { HasDecoys: false } prey
-            || (plans.Long(Provoked, 0) == 0 && IsPartner(store, prey, plan.Player)))
+        var parameters = new FormParameters(plan.Parameters);
+        if (FindPrey(world, store, parameters.Long(WireWords.TargetUid)) is not { HasDecoys: false } prey
+            || (parameters.Long(Provoked, 0) == 0 && IsPartner(store, prey, plan.Player)))
             return;
         Attack(world, store, plan.Player, prey.City, MarchIntent.AttackPlayerRaid, DrawShare(prey, new Random((int)plan.Id)));
     }
