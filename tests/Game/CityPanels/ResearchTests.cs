@@ -173,6 +173,16 @@ public sealed class ResearchTests : IDisposable
     }
 
     [Fact]
+    public void A_table_of_levels_names_what_it_is_about()
+    {
+        OpenTree(1);
+        game.Click("offensivescouting");
+        game.Click("extendedInfoButton");
+        Assert.Equal("Details: Scouting", game.Text("headerPanelLabel"));
+        Assert.StartsWith("<color=#C3CEE6>[Scouting]</color> ", game.Text("aboutText"));
+    }
+
+    [Fact]
     public void Levels_tell_what_they_bring_in_one_column_and_in_words()
     {
         (string Research, string Heading, string Cell)[] cases =

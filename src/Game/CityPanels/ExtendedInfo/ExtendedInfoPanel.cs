@@ -48,7 +48,7 @@ public sealed class ExtendedInfoPanel : WindowPanel
         about.Object.SetActive(grid.Description != null);
         if (grid.Description != null)
         {
-            aboutText.Text = grid.Description;
+            aboutText.Text = $"{TextUtils.ColorTag($"[{grid.Title}]", TextUtils.secondaryHex)} {grid.Description}";
             SpriteResourceUtils.SetBundleSprite(grid.SpriteName, aboutIcon);
         }
 
