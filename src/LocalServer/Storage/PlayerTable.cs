@@ -8,10 +8,17 @@ public sealed class PlayerTable(Sql sql)
     /// <summary>The server plays those from this number on; no client ever signs in as one of them.</summary>
     public const long FirstServed = 1_000_000;
 
+    /// <summary>
+    /// A client logs in within seconds. Anybody can come with any number of pairs and never do so, which would fill the disk. Their login
+    /// codes are forgotten sooner, so nobody who still can log in loses their player.
+    /// </summary>
+    private const int MostUnused = 20_000;
+
     /// <summary>The player of this pair; a pair not seen before makes a new player.</summary>
     public long Enter(string loginKey, string hardwareId)
     {
-        sql.Run("INSERT INTO players (login_key, hardware_id) VALUES ($1, $2) ON CONFLICT DO NOTHING", loginKey, hardwareId);
+        if (sql.Run("INSERT INTO players (login_key, hardware_id) VALUES ($1, $2) ON CONFLICT DO NOTHING", loginKey, hardwareId) > 0)
+            ForgetUnused();
         sql.Run(
             "UPDATE players SET entered = 1 + (SELECT MAX(entered) FROM players) WHERE login_key = $1 AND hardware_id = $2",
             loginKey, hardwareId);
@@ -81,4 +88,12 @@ public sealed class PlayerTable(Sql sql)
     public long GetLastLeaveTime(long now) => sql.First(
         "SELECT COALESCE(MAX(CASE WHEN snapshot_time = 0 OR left_time > 0 THEN left_time ELSE $1 END), 0) FROM players",
         row => row.GetInt64(0), now);
+
+    /// <summary>Forgets those with whom nobody has logged in while many others have come.</summary>
+    private void ForgetUnused() => sql.Run(
+        """
+        DELETE FROM players WHERE begun_on IS NULL AND plays IS NULL AND snapshot_time = 0
+            AND id <= (SELECT MAX(id) FROM players) - $1
+        """,
+        MostUnused);
 }

@@ -187,6 +187,7 @@ internal static class StoreSchema
         ALTER TABLE outer_accounts DROP COLUMN token;
         """,
         "CREATE INDEX players_by_entered ON players (entered);",
+        "CREATE INDEX unused_players ON players (id) WHERE begun_on IS NULL AND plays IS NULL AND snapshot_time = 0;",
     ];
 
     public static void Upgrade(Sql sql)

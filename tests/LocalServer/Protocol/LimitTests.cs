@@ -109,6 +109,25 @@ public sealed class LimitTests
         Assert.Equal([null, null, 2, 10_001], new[] { first, replaced, crowd[0], crowd[^1] }.Select(code => codes.Take(code)?.Player));
     }
 
+    /// <summary>Each of them would stay on the disk for ever.</summary>
+    [Fact]
+    public async Task Devices_that_never_log_in_are_forgotten_once_many_others_have_come()
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        (await test.LoginAsync("mira")).Dispose();
+        long joel = Enter("joel");
+        test.Server.Change(store =>
+        {
+            for (int i = 0; i < 20_000; i++)
+                store.Players.Enter($"{i}", "test");
+        });
+
+        Assert.Equal((1, joel + 1), (Enter("mira"), Enter("0")));
+        Assert.NotEqual(joel, Enter("joel"));
+
+        long Enter(string device) => test.Server.Change(store => store.Players.Enter(device, "test"));
+    }
+
     /// <summary>Others can see to it that there are more than a client could confirm at once, on each link again.</summary>
     [Theory]
     [InlineData(200, Error.None, 200)]
