@@ -5,6 +5,9 @@ public sealed class FakeTransport : IHttpHandler
 {
     public List<HttpRequestData> Waiting { get; } = [];
 
+    /// <summary>How often the client has thought that its network may be another one.</summary>
+    public int Networks { get; private set; }
+
     public void QueueHttpRequest(HttpRequestData requestData) => Waiting.Add(requestData);
 
     public void QueueHttpRequest(HttpRequestData requestData, IStreamProgress? progress)
@@ -12,6 +15,8 @@ public sealed class FakeTransport : IHttpHandler
         Waiting.Add(requestData);
         progress?.UpdateProgress(1, 2);
     }
+
+    public void ForgetConnections() => Networks++;
 
     /// <summary>Answers the oldest request with this body, or with a failure.</summary>
     public void Answer(string? body)

@@ -6,6 +6,9 @@ public sealed class EngineHttpHandler : Component, IHttpHandler
     private const string FormEncoding = "application/x-www-form-urlencoded";
     private const float SecondsBetweenReports = 0.5f;
 
+    /// <summary>What was on its way when the computer fell asleep either arrives soon after or never.</summary>
+    private const float PatienceAfterSleep = 5;
+
     private readonly List<WebRequest> requests = [];
     private volatile bool disposed;
 
@@ -21,12 +24,22 @@ public sealed class EngineHttpHandler : Component, IHttpHandler
             MessageQueue.InvokeAction(() => Start(requestData, progress));
     }
 
+    public void ForgetConnections() => WebRequest.ForgetConnections();
+
     /// <summary>Ends what is under way; nobody who waits for it hears back.</summary>
     public void Dispose()
     {
         disposed = true;
         requests.ForEach(one => one.Dispose());
         requests.Clear();
+    }
+
+    protected override void HandlePaused(bool paused)
+    {
+        if (paused)
+            return;
+        ForgetConnections();
+        requests.ForEach(static one => one.Limit(PatienceAfterSleep));
     }
 
     protected override void HandleDestroyed() => Dispose();

@@ -101,8 +101,11 @@ public abstract class CoreEngineLoader : Component
     {
         TimeSpan before = clockSetAhead;
         clockSetAhead = TimerManager.GetClockSetAhead();
-        if (clockSetAhead - before > notableLeap && Manager?.GetGameSession()?.GetPlayer() != null)
-            new AskTimeTask().Execute();
+        if (clockSetAhead - before <= notableLeap || Manager is not { } manager || manager.GetGameSession()?.GetPlayer() == null)
+            return;
+        new AskTimeTask().Execute();
+        // The stopwatch stands still while the computer sleeps, so a short sleep looks the same.
+        manager.GetNetworkHandler().ConnectionHandler.Probe();
     }
 
     /// <summary>The link ends right after this, so the line must have left by then.</summary>

@@ -14,14 +14,7 @@ public sealed class WebRequest(string method, string address) : IOperation, IDis
 
     private const int ChunkSize = 32 * 1024;
 
-    private static readonly Lazy<HttpClient> client = new(static () => new HttpClient(new SocketsHttpHandler
-    {
-        MaxConnectionsPerServer = ConnectionsPerServer,
-        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
-    })
-    {
-        Timeout = Timeout.InfiniteTimeSpan,
-    });
+    private static volatile Lazy<HttpClient> client = new(CreateClient);
 
     private readonly CancellationTokenSource end = new();
     private long received;
@@ -67,12 +60,24 @@ public sealed class WebRequest(string method, string address) : IOperation, IDis
 
     public float Progress => isDone ? 1 : Interlocked.Read(ref expected) is > 0 and var all ? Math.Min(1, (float)Received / all) : 0;
 
+    /// <summary>
+    /// The network may be another one now. Connections that were kept from the last one would swallow the next requests without a word.
+    /// </summary>
+    public static void ForgetConnections() => client = new Lazy<HttpClient>(CreateClient);
+
     public void Send()
     {
         if (isSent || isDone)
             return;
         isSent = true;
         _ = Task.Run(RunAsync);
+    }
+
+    /// <summary>From now on gives up after so many seconds without any progress.</summary>
+    public void Limit(float seconds)
+    {
+        StallSeconds = seconds;
+        Touch();
     }
 
     public void Abort()
@@ -88,6 +93,15 @@ public sealed class WebRequest(string method, string address) : IOperation, IDis
 
     /// <summary>Ends the request if it is still under way.</summary>
     public void Dispose() => Abort();
+
+    private static HttpClient CreateClient() => new(new SocketsHttpHandler
+    {
+        MaxConnectionsPerServer = ConnectionsPerServer,
+        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+    })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
 
     private async Task RunAsync()
     {

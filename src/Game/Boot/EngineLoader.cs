@@ -103,7 +103,10 @@ public sealed class EngineLoader : CoreEngineLoader
         TimerManager.Instance()?.OnTick();
         // While the game loads, its steps find out themselves that the link is lost.
         if (network.TcpHandler.IsConnected())
+        {
             Tell(network, WireWords.Unpause);
+            network.ConnectionHandler.Probe();
+        }
         else if (session.GetPlayer() != null)
             network.ThrowDesync(Error.ClientSessionTimeout, instantReload: true);
     }

@@ -289,6 +289,31 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal("pong", pong.Result);
     }
 
+    /// <summary>A ping of the server's own may have come before the computer fell asleep.</summary>
+    [Theory]
+    [InlineData("pong", Ready)]
+    [InlineData("ping", Disconnected)]
+    public void A_link_that_is_dead_after_a_sleep_is_made_anew_at_once(string heard, TcpConnectionState expected)
+    {
+        LinkPeer server = client.LogIn();
+        client.Network.ConnectionHandler.Probe();
+        Assert.Equal("ping", client.Read(server));
+        server.Send(heard);
+        server.Send("ping");
+        Assert.Equal("pong", client.Read(server));
+        FrameworkHost.Frame();
+
+        client.Wait(5000);
+        FrameworkHost.Frame();
+        Assert.Equal(expected, client.State);
+        if (expected == Ready)
+            return;
+        Assert.Equal(1, client.Http.Networks);
+        client.Wait(500);
+        client.LogIn();
+        Assert.Empty(client.Desyncs);
+    }
+
     /// <summary>The server's answer may be heard in the same frame, after the link was switched off.</summary>
     [Theory]
     [InlineData(Authenticating)]

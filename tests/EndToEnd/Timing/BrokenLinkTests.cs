@@ -62,6 +62,33 @@ public sealed class BrokenLinkTests : PlayedTests
         game.Until(() => !game.IsShown("LagIndicator"));
     }
 
+    /// <summary>Neither side hears that the network is another one now. The stopwatch, too, has slept.</summary>
+    [Theory]
+    [InlineData(12)]
+    [InlineData(60)]
+    public void Who_wakes_up_in_another_network_can_go_on_within_seconds(int asleep)
+    {
+        CoreGameSession session = GameSession.GetCurrentSession()!;
+        TcpConnectionStateHandler link = GameManager.Instance.GetNetworkHandler().ConnectionHandler;
+        int boosts = Player.Inventory.Quantity("boost_3m");
+        game.Server.Switches.Link = new SlowLink(up: TimeSpan.FromHours(1), down: TimeSpan.Zero);
+        Assert.True(new BuyItemTask("boost_3m", 1, 0, ActionLocation.ItemStore, ActionType.Buy).Execute());
+        if (asleep < 30)
+            game.Clock.Set(TimeSpan.FromSeconds(asleep));
+        else
+            game.Sleep(asleep);
+        game.Wait(6);
+        Assert.NotEqual(TcpConnectionState.Ready, link.GetConnectionState());
+
+        game.Server.Switches.Link = null;
+        game.Until(() => link.GetConnectionState() == TcpConnectionState.Ready);
+        game.Settle();
+        Assert.Same(session, GameSession.GetCurrentSession());
+        game.Restart();
+        game.EnterCity();
+        Assert.Equal(boosts + 1, Player.Inventory.Quantity("boost_3m"));
+    }
+
     [Fact]
     public void A_payment_is_taken_and_delivered_once_though_every_answer_is_lost()
     {

@@ -62,6 +62,26 @@ public sealed class WebRequestTests : IDisposable
         Assert.Contains("no address", wrong.Error);
     }
 
+    /// <summary>A network that is gone does not say so to the connections that were kept.</summary>
+    [Fact]
+    public async Task In_another_network_a_request_gets_a_connection_of_its_own()
+    {
+        const string Hello = "HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nhello";
+        using var first = new WebRequest("GET", Address);
+        first.Send();
+        using var kept = await listener.AcceptTcpClientAsync();
+        await AnswerAsync(kept, Hello);
+        Wait(first);
+
+        WebRequest.ForgetConnections();
+        var asked = Answer(Hello);
+        using var next = new WebRequest("GET", Address);
+        next.Send();
+        Assert.Same(asked, await Task.WhenAny(asked, Task.Delay(TimeSpan.FromSeconds(20))));
+        Wait(next);
+        Assert.Equal(WebResult.Success, next.Result);
+    }
+
     private string Address => $"http://127.0.0.1:{((IPEndPoint)listener.LocalEndpoint).Port}/path";
 
     private static void Wait(IOperation operation) => Assert.True(SpinWait.SpinUntil(() => operation.IsDone, TimeSpan.FromMinutes(1)));
@@ -70,6 +90,11 @@ public sealed class WebRequestTests : IDisposable
     private async Task<string> Answer(string answer)
     {
         using var connection = await listener.AcceptTcpClientAsync();
+        return await AnswerAsync(connection, answer);
+    }
+
+    private static async Task<string> AnswerAsync(TcpClient connection, string answer)
+    {
         var stream = connection.GetStream();
         var asked = new StringBuilder();
         var bytes = new byte[4096];

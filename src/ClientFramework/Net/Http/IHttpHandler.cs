@@ -6,4 +6,9 @@ public interface IHttpHandler : IDisposable
     void QueueHttpRequest(HttpRequestData requestData);
 
     void QueueHttpRequest(HttpRequestData requestData, IStreamProgress? progress);
+
+    /// <summary>The network may be another one now, so the next requests need connections of their own.</summary>
+    void ForgetConnections()
+    {
+    }
 }

@@ -11,12 +11,16 @@ public sealed class TcpConnectionStateHandler : IDisposable
     /// <summary>A server that has taken the connection has so long to greet, and as long again to answer the login.</summary>
     private const int AnswerTimeout = 30000;
 
+    /// <summary>After a sleep the server has so long to give a sign of life.</summary>
+    private const int SignTimeout = 5000;
+
     /// <summary>A network that is gone has so long to come back: the server does no order as of an earlier moment than that.</summary>
     private const int LongestAbsence = 30000;
 
     private readonly NetworkHandler networkHandler;
     private readonly TcpConnection connection;
     private readonly ITcpPacketFilter packets;
+    private readonly ITcpPacketFilter pings;
     private readonly System.Threading.ITimer answerTimer;
     private readonly Lock timerLock = new();
     private System.Threading.ITimer? retryTimer;
@@ -42,6 +46,7 @@ public sealed class TcpConnectionStateHandler : IDisposable
         this.networkHandler = networkHandler;
         connection = networkHandler.TcpHandler.Connection;
         packets = networkHandler.TcpHandler.PacketHandler.GetPacketFilter(TcpPacketType.Json)!;
+        pings = networkHandler.TcpHandler.PacketHandler.GetPacketFilter(TcpPacketType.Ping)!;
         connection.ConnectedEvent += OnConnectedEvent;
         connection.DisconnectedEvent += OnDisconnectedEvent;
         connection.DeauthenticateEvent += (_, _) => DeAuthenticate();
@@ -108,6 +113,20 @@ public sealed class TcpConnectionStateHandler : IDisposable
     /// <summary>Makes the next connection start without the commands and numbers of this one.</summary>
     public void ForceCallHistoryClear() => forceHistoryClear = true;
 
+    /// <summary>
+    /// The computer has slept, and a link of before may be dead: the network is another one, or the server has given it up. Nobody would
+    /// say so for half a minute, in which the game could no longer tell what it was ordered.
+    /// </summary>
+    public void Probe()
+    {
+        if (state != TcpConnectionState.Ready)
+            return;
+        pings.PacketReceived -= OnSign;
+        pings.PacketReceived += OnSign;
+        answerTimer.Change(TimeSpan.FromMilliseconds(SignTimeout), Timeout.InfiniteTimeSpan);
+        networkHandler.TcpHandler.PacketWriter.Add(new TcpPacket(LinkWords.Ping));
+    }
+
     public void Dispose()
     {
         disposed = true;
@@ -134,6 +153,16 @@ public sealed class TcpConnectionStateHandler : IDisposable
         NetLogger.Warning($"The server has not answered in time: {asking}");
         connection.Disconnect(TcpDisconnectReason.TimeOut);
     });
+
+    /// <summary>Only the answer counts: the server's own pings may have come before the sleep.</summary>
+    private void OnSign(object? sender, EventArgs args)
+    {
+        if (args is not PingEventArgs { Ping: false })
+            return;
+        pings.PacketReceived -= OnSign;
+        if (state == TcpConnectionState.Ready)
+            answerTimer.Change(Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
+    }
 
     private void WarnUnless(TcpConnectionState expected)
     {
@@ -346,6 +375,7 @@ public sealed class TcpConnectionStateHandler : IDisposable
         Ignore(OnLoginResponse);
         if (state == TcpConnectionState.Ready)
             lostTime = TimerManager.GetClientTimeMilliseconds();
+        networkHandler.HttpHandler?.ForgetConnections();
         ComeBackLater(args.Reason);
     }
 
