@@ -42,7 +42,9 @@ public sealed class CityItem : PlayerCommand
     private static ServerReply Move(CommandCall call, Player player, string item)
     {
         var move = new CityMove(call.Store, call.World, player);
-        long otherRealm = call.Parameters.Long(WireWords.RealmUid, 0);
+        // Where chance decides, the home stays in its realm, and marches from outposts go on.
+        bool isRandom = item == UseRandomTeleportTask.ItemSubtype;
+        long otherRealm = isRandom ? 0 : call.Parameters.Long(WireWords.RealmUid, 0);
         Departure? departure = player.NetworkAlliance is { } alliance && otherRealm > 0 && otherRealm != alliance.RealmUid
             ? new Departure(call, player, alliance)
             : null;
@@ -54,7 +56,7 @@ public sealed class CityItem : PlayerCommand
             outside.LeaveGround();
         if (otherRealm > 0)
             outside.LeaveRealm();
-        ServerReply reply = item == UseRandomTeleportTask.ItemSubtype
+        ServerReply reply = isRandom
             ? Grant(new UseRandomTeleportTask(player.GetHome()!), move.ChooseTile)
             : Grant(move.To(item, call.Parameters.Int(WireWords.X), call.Parameters.Int(WireWords.Y), otherRealm));
         if (!reply.IsSuccess)

@@ -72,6 +72,27 @@ public sealed class CalledBackTests : AllianceWorld
         Assert.Single(Read(Joel, player => player.notifications.FindAll(one => one["source"] == "recall")));
     }
 
+    /// <summary>Moves within a realm leave marches from an outpost alone. No window names a realm for a move to anywhere.</summary>
+    [Fact]
+    public async Task Nobody_hears_that_an_attack_is_over_while_it_goes_on()
+    {
+        (int X, int Y) outpost = await SendSettlersAsync(Mira);
+        Wait(3);
+        long camp = Read(Mira, player => player.GetCity(outpost.X, outpost.Y)!.GetUniqueId());
+        Visit(Mira, player =>
+        {
+            player.GetCity(camp)!.AddUnits(Unit.Create(Infantry, Mira, 50));
+            player.Inventory.AddItem(UseRandomTeleportTask.ItemSubtype, 1, ignoreMax: true);
+        });
+        (int x, int y) = Home(Joel);
+        await DoAsync(Mira, $"/city/march?city_uid={camp}&x={x}&y={y}&intent={(int)MarchIntent.AttackPlayerRaid}&carrier_ids[]=1"
+            + $"&unit_subtypes[]={Infantry}&unit_quantities[]=50");
+        long home = Read(Mira, player => player.GetHome()!.GetUniqueId());
+        await DoAsync(Mira, $"/city/item?city_uid={home}&item_subtype={UseRandomTeleportTask.ItemSubtype}&realm_uid={Realms.Home + 1}");
+        Assert.Equal(MarchStage.Marching, Read(Mira, player => player.marches.Single().Stage));
+        Assert.DoesNotContain("recall", Read(Joel, player => player.notifications.ConvertAll(one => one["source"])));
+    }
+
     [Fact]
     public async Task A_rally_ends_with_its_realm_and_is_paid_back()
     {
