@@ -59,7 +59,7 @@ public abstract class CoreEngineLoader : Component
             return;
         if (!focused)
             manager.LoseSight(TimerManager.GetServerTimeSeconds());
-        else if (manager.GetGameSession()?.GetPlayer() != null)
+        else if (manager.GetGameSession()?.GetPlayer() != null && NetworkStateHandler?.IsBusy() != true)
             manager.GainSight();
         // The server's clock may have moved on while nobody looked.
         if (focused)

@@ -62,7 +62,8 @@ public sealed class GameManager : IGameManager, IPlayerListsHolder, IDisposable
     public ConfigFile? ConfigFile { get; set; }
 
     /// <summary>
-    /// The server's second in which the player has turned to another program, or the computer fell asleep; 0 while they look at the game.
+    /// The server's second since which the player has not seen the game, as they have turned to another program, the computer has slept, or
+    /// the city is not there yet; 0 while they look at it.
     /// </summary>
     public long UnseenSince { get; private set; }
 
@@ -77,7 +78,7 @@ public sealed class GameManager : IGameManager, IPlayerListsHolder, IDisposable
     public NetworkStatistics GetNetworkStatistics() => networkStatistics;
 
     /// <summary>The player has not seen the game since that second, if not for longer.</summary>
-    public void LoseSight(long time) => UnseenSince = UnseenSince == 0 ? time : UnseenSince;
+    public void LoseSight(long time) => UnseenSince = UnseenSince == 0 ? time : Math.Min(UnseenSince, time);
 
     /// <summary>The player looks at the loaded game.</summary>
     public void GainSight() => UnseenSince = 0;

@@ -165,8 +165,11 @@ public sealed class AttackedTests : PlayedTests
         Assert.Equal("Defeat", game.Text("BattleNewsPanel/resultText"));
     }
 
-    [Fact]
-    public void An_attack_that_was_told_behind_another_program_is_told_again_when_the_computer_has_slept()
+    /// <summary>It sleeps behind another program, or the player comes back to a message that the server stops.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_attack_that_was_told_behind_another_program_is_told_again_by_the_next_load(bool isMessage)
     {
         game.IsInFront = false;
         game.Run(1);
@@ -175,12 +178,56 @@ public sealed class AttackedTests : PlayedTests
         game.Run(60);
 
         GameSession first = GameSession.GetCurrentSession()!;
-        game.Sleep(3600);
+        if (isMessage)
+        {
+            game.Server.AnnounceShutdown();
+            game.Until(() => game.Notices.Count > 0);
+            game.IsInFront = true;
+            game.Run(1);
+            game.Answer();
+        }
+        else
+        {
+            game.Sleep(3600);
+        }
+
         game.Until(() => GameSession.GetCurrentSession() != first);
         game.IsInFront = true;
         game.EnterCity();
 
         game.Until(() => game.IsShown("AttackReportPanel"));
+    }
+
+    /// <summary>The link breaks when the whole player has just come, or the player turns to another program while the game loads.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_the_first_load_could_show_to_nobody_is_told_by_the_second(bool isCutOff)
+    {
+        (long enemy, int x, int y, long left) = (FindEnemy(), Home.X, Home.Y, TimerManager.GetServerTimeSeconds());
+        game.Restart(3600, () => Attack(enemy, x, y, MarchIntent.AttackPlayerRaid));
+        game.Until(() => GameSession.GetCurrentSession()?.GetLoadingManager()?.GetCurrentState() == LoadingState.LoadGameData
+            && GameManager.Instance.GetNetworkHandler().CommandHandler.GetRequestQueue().LastAnswered > 0, frame: 0.001f);
+        GameSession first = GameSession.GetCurrentSession()!;
+        if (isCutOff)
+        {
+            game.CutLink();
+            game.Until(() => game.Notices.Count > 0);
+            game.Answer();
+        }
+        else
+        {
+            game.IsInFront = false;
+            game.EnterCity();
+            game.Until(() => game.IsShown("AttackReportPanel"));
+            game.Sleep(3600);
+            game.Until(() => GameSession.GetCurrentSession() != first);
+            game.IsInFront = true;
+        }
+
+        game.EnterCity();
+        game.Until(() => game.IsShown("AttackReportPanel"));
+        Assert.InRange(Player.lastSessionEndTs, left, left + 10);
     }
 
     /// <summary>The server slept on the same computer, and thinks that the player was here.</summary>

@@ -93,6 +93,9 @@ public sealed class LoadGameProcess : AbstractLoadingProcess
 
     private void OnPlayerLoaded(object? sender, PlayerLoadResult result)
     {
+        // To the server the player is here from now on, though this run may end before anybody sees the city.
+        if (result.playerData.Get("_last_session_end_ts").GetLong(warn: false) is > 0 and var left)
+            Manager.LoseSight(left);
         if (!IsRunning)
             return;
         if (result.playerData == null)

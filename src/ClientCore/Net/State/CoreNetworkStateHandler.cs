@@ -17,7 +17,12 @@ public abstract class CoreNetworkStateHandler : IDisposable
         this.gameManager = gameManager;
         NetworkHandler network = gameManager.GetNetworkHandler();
         network.DesyncEvent += OnDesyncEvent;
-        network.ServerKickEvent += (_, _) => SendAway(HandleKick);
+        network.ServerKickEvent += (_, _) =>
+        {
+            // Whoever plays on elsewhere is told there what nobody has seen here.
+            gameManager.GainSight();
+            SendAway(HandleKick);
+        };
         network.ServerShutdownEvent += (_, args) => SendAway(() => HandleShutdown(args is ShutdownEventArgs { hasRegionClosed: true }));
     }
 
