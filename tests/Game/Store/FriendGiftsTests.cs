@@ -85,6 +85,35 @@ public sealed class FriendGiftsTests
             game.Text("shardValueText"));
     }
 
+    /// <summary>Over a slow link the answers take longer than the minute after which everyone is asked for again.</summary>
+    [Fact]
+    public void Slow_answers_tell_in_the_end_what_each_of_many_friends_gives()
+    {
+        using TestGame game = NewCity.Open();
+        game.Server.RefuseAll();
+        const int friends = 12;
+        for (int i = 0; i < friends; i++)
+        {
+            game.Player.friends.Add((Friend)new FriendMold
+            {
+                facebook_id = $"{i}", target = 100 + i, _target_level = 3, _last_active_ts = game.Session.Now,
+            });
+        }
+
+        game.Show<ShardCondenserPanel>();
+        for (int answers = 0; answers < 2 * friends; answers++)
+        {
+            string asked = Assert.Single(game.Server.Sent);
+            game.Server.Reply($$"""{ "result": { "uid": {{asked.Split('=')[1].Split('&')[0]}}, "core_level": 9 } }""");
+            game.Session.Wait(7);
+            game.Run(0.1f);
+        }
+
+        List<Button> buttons = [];
+        game.Find("ShardCondenserPanel").GetAll(buttons);
+        Assert.Equal(friends, buttons.Count(one => one.Object.Name == "claimButton" && one.Interactable));
+    }
+
     private static List<ShardCondenserFriendElement> RowsOf(ShardCondenserPanel window)
     {
         List<ShardCondenserFriendElement> rows = [];

@@ -15,6 +15,7 @@ public sealed class ShardCondenserFriendClaimButton : Component
 
     private Friend friend = null!;
     private Action<Player> tell = null!;
+    private PlayerContainer? source;
     private Player? giver;
     private FriendStyle style;
 
@@ -53,13 +54,20 @@ public sealed class ShardCondenserFriendClaimButton : Component
         material.SetFloat("_Sat", isBright ? 1 : 0);
     }
 
-    /// <summary>The gift grows with the friend's headquarters, and the server gives what they are worth now.</summary>
+    /// <summary>
+    /// The gift grows with the friend's headquarters, and the server gives what they are worth now. Over a slow link the answers about many
+    /// friends take more than a minute. Asked for anew by then, the last ones would never come.
+    /// </summary>
     private void Look()
     {
-        if (FindContainer(friend) is not { } container)
+        // The cache may have forgotten who is still being asked for here.
+        if (source?.PlayerUid != friend.Target)
+            source = FindContainer(friend);
+        if (source == null)
             return;
-        container.ForcePlayerLookup();
-        this.AwaitLatest(container.Player, player =>
+        if (!source.Player.IsAsking)
+            source.ForcePlayerLookup();
+        this.AwaitLatest(source.Player, player =>
         {
             giver = player ?? giver;
             ShowGift();

@@ -8,7 +8,6 @@ public sealed class Fetched<T>(Func<QueryTask<T>> ask, bool forgetsOnFailure = f
     where T : class
 {
     private QueryTask<T>? task;
-    private bool isAsking;
 
     /// <summary>Raised when the value has arrived, which is both sender and argument.</summary>
     public EventSlot<T> Retrieved { get; } = new();
@@ -18,6 +17,9 @@ public sealed class Fetched<T>(Func<QueryTask<T>> ask, bool forgetsOnFailure = f
 
     /// <summary>What is known of it, without asking anybody.</summary>
     public T? Value { get; private set; }
+
+    /// <summary>An answer is on its way.</summary>
+    public bool IsAsking { get; private set; }
 
     /// <summary>The server knows of no such thing, or no longer.</summary>
     public bool IsGone { get; private set; }
@@ -63,7 +65,7 @@ public sealed class Fetched<T>(Func<QueryTask<T>> ask, bool forgetsOnFailure = f
     public void WhenSettled(Action<T?> callback)
     {
         Lookup();
-        if (!isAsking)
+        if (!IsAsking)
         {
             callback(Value);
             return;
@@ -98,12 +100,12 @@ public sealed class Fetched<T>(Func<QueryTask<T>> ask, bool forgetsOnFailure = f
         if (!question.Execute())
         {
             // An earlier question may still be answered.
-            if (!isAsking)
+            if (!IsAsking)
                 task = null;
             return;
         }
 
-        (task, isAsking) = (question, true);
+        (task, IsAsking) = (question, true);
         question.Answered.Add((_, value) => Take(value));
         question.RequestFailedEvent.Add((_, _) => Take(null));
         // There may be nothing to be made of an answer, and nobody is to wait for good.
@@ -112,9 +114,9 @@ public sealed class Fetched<T>(Func<QueryTask<T>> ask, bool forgetsOnFailure = f
 
         void Take(T? value)
         {
-            if (!isAsking || task != question)
+            if (!IsAsking || task != question)
                 return;
-            isAsking = false;
+            IsAsking = false;
             IsGone = question.Refusal == Error.LookupNotFound;
             if (value != null)
                 Set(value);
@@ -140,7 +142,7 @@ public sealed class Fetched<T>(Func<QueryTask<T>> ask, bool forgetsOnFailure = f
     public void Forget()
     {
         Value = null;
-        if (!isAsking)
+        if (!IsAsking)
             task = null;
     }
 
