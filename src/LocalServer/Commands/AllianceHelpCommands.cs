@@ -101,7 +101,7 @@ public sealed class AllianceHelpMember() : AllianceCommand(CommandInterface.Alli
             ["help_player_uid"] = request.Player,
             [WireWords.Quantity] = quantity,
         }, except: helper.UniqueId);
-        call.VisitLater(request.Player, player => Receive(player, request, quantity));
+        call.VisitLater(request.Player, player => Receive(call.Store, player, request, quantity));
         bool isForItems = request.subtype == RequestItemHelpTask.ItemRequest;
         // What happens while a player signs in belongs to their absence as well.
         if (isForItems && !Neighbours.IsNeighbour(request.Player)
@@ -114,7 +114,7 @@ public sealed class AllianceHelpMember() : AllianceCommand(CommandInterface.Alli
         call.Store.Events.Add(helper.UniqueId, WireWords.AllianceHelpRemove, new JsonData { [WireWords.HelpRequestId] = request.Id });
     }
 
-    private static void Receive(Player player, AllianceHelpRequest request, int quantity)
+    private static void Receive(StoreChange store, Player player, AllianceHelpRequest request, int quantity)
     {
         if (request.subtype == RequestItemHelpTask.ItemRequest)
         {
@@ -122,8 +122,11 @@ public sealed class AllianceHelpMember() : AllianceCommand(CommandInterface.Alli
             return;
         }
 
+        // The help may finish the work, while the player is busy with something else or away.
+        FinishedWork? finished = Neighbours.IsNeighbour(player.UniqueId) ? null : new FinishedWork(player);
         IEnumerable<IBoost?> work = TimerManager.Instance()!.GetTimers().Select(GameTimerUtils.GetBoostable);
         work.FirstOrDefault(boost => boost?.HelpRequestId == request.Id)?.ApplyHelp();
+        finished?.Tell((type, data) => store.Events.Add(player.UniqueId, type, data));
     }
 
     private static bool MayGive(AllianceHelpRequest request, int quantity) =>

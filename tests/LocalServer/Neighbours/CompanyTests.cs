@@ -272,6 +272,27 @@ public sealed class CompanyTests : AllianceWorld
     }
 
     [Fact]
+    public async Task What_allies_finish_is_told_like_all_that_ends_by_itself()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        Clock.Advance(TimeSpan.FromSeconds(Start(Mira) - Clock.GetUtcNow().ToUnixTimeSeconds() - 20));
+        long city = 0;
+        Visit(Mira, player =>
+        {
+            city = player.GetHome()!.GetUniqueId();
+            player.GetHome()!.GetProductionQueue("infantry")!.Add(Unit.Create(Infantry, Mira, 2)!);
+            player.notifications.Clear();
+        });
+        await DoAsync(Mira, $"/structure/request_help?structure_uid={Headquarters(Mira)}");
+        await DoAsync(Mira, $"/city/request_help?city_uid={city}&productionqueue_subtype=infantry");
+
+        await DoAsync(Joel, "/alliance/help_all");
+        Assert.Equal("production_complete, structure_levelup",
+            Read(Mira, player => string.Join(", ", player.notifications.Select(one => one["source"]).Order())));
+    }
+
+    [Fact]
     public async Task Items_go_from_one_ally_to_another()
     {
         const string item = "crafting_steel";
