@@ -14,6 +14,9 @@ public static class SharedPushNotificationUtils
 
     public static IReadOnlyList<PlannedReminder> Planned => planned;
 
+    /// <summary>By the server, as somebody may set the device's own clock meanwhile.</summary>
+    private static DateTimeOffset Now => DateTimeOffset.FromUnixTimeSeconds(TimerManager.GetServerTimeSeconds());
+
     /// <returns>Its number, or 0 when there is no time left until it.</returns>
     public static int ScheduleNotification(string title, string message, long delayInSeconds)
     {
@@ -40,7 +43,7 @@ public static class SharedPushNotificationUtils
             return false;
         }
 
-        DateTimeOffset now = TimerManager.Clock.GetUtcNow();
+        DateTimeOffset now = Now;
         // One that is just being told stays: when something begins, the next of its kind is planned in the same second.
         planned.RemoveAll(reminder => reminder.Id == id && reminder.Due > now.AddSeconds(1));
         planned.Add(new PlannedReminder(id, title, message, now.AddSeconds(delayInSeconds)));
@@ -54,7 +57,7 @@ public static class SharedPushNotificationUtils
         while (planned.Count > 0)
         {
             yield return Wait.Seconds(1);
-            DateTimeOffset now = TimerManager.Clock.GetUtcNow();
+            DateTimeOffset now = Now;
             foreach (PlannedReminder due in planned.Where(reminder => reminder.Due <= now).ToArray())
             {
                 planned.Remove(due);
