@@ -115,6 +115,8 @@ internal static class FrameLoop
 
         Lifecycle.Tell(Callbacks.Paused, static c => c.CallPaused(true));
         Clock.Advance(seconds, now, away);
+        // A computer that has travelled is in another time zone afterwards.
+        TimeZoneInfo.ClearCachedData();
         Lifecycle.Tell(Callbacks.Paused, static c => c.CallPaused(false));
     }
 
@@ -129,7 +131,7 @@ internal static class FrameLoop
             if (focused)
             {
                 Platform.ClearNotices();
-                // A computer that has travelled is in another time zone afterwards.
+                // The player may have chosen another time zone.
                 TimeZoneInfo.ClearCachedData();
             }
 

@@ -125,18 +125,21 @@ public sealed class ConnectionTests : IDisposable
         }
     }
 
-    /// <summary>Whoever has taken the connection may still hang.</summary>
+    /// <summary>Whoever has taken the connection may still hang. After a sleep that is likely.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_server_that_falls_silent_before_the_login_is_done_is_given_up_and_tried_again(bool greets)
+    [InlineData(false, false, 30_000)]
+    [InlineData(true, false, 30_000)]
+    [InlineData(true, true, 5_000)]
+    public void A_server_that_falls_silent_before_the_login_is_done_is_given_up_and_tried_again(bool greets, bool hasSlept, int patience)
     {
         client.Network.ConnectionHandler.StartConnect();
         if (greets)
             client.Greet(out _);
         else
             client.Accept();
-        client.Wait(29_999);
+        if (hasSlept)
+            client.Network.ConnectionHandler.Probe();
+        client.Wait(patience - 1);
         Assert.Equal(greets ? LoginRequest : Connected, client.State);
         client.Wait(1);
         FrameworkHost.FramesUntil(() => client.State == Disconnected);

@@ -97,16 +97,18 @@ public sealed class SceneTests : IDisposable
         Assert.Equal("a disabled, a destroyed, hidden destroyed", Actor.Read());
     }
 
-    [Fact]
-    public void Whoever_comes_back_from_elsewhere_has_the_time_of_the_place()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_comes_back_from_elsewhere_has_the_time_of_the_place(bool sleeps)
     {
-        host.Platform.Display.Focused = false;
+        host.Platform.Display.Focused = sleeps;
         host.Step();
         _ = TimeZoneInfo.Local;
         string? before = Environment.GetEnvironmentVariable("TZ");
         Environment.SetEnvironmentVariable("TZ", "Asia/Tokyo");
         host.Platform.Display.Focused = true;
-        host.Step();
+        host.Pause(sleeps ? 3600 : 0);
         TimeSpan offset = TimeZoneInfo.Local.BaseUtcOffset;
         Environment.SetEnvironmentVariable("TZ", before);
         TimeZoneInfo.ClearCachedData();

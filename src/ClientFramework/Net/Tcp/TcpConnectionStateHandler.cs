@@ -119,11 +119,14 @@ public sealed class TcpConnectionStateHandler : IDisposable
     /// </summary>
     public void Probe()
     {
+        if (state is not (TcpConnectionState.Connected or TcpConnectionState.LoginRequest or TcpConnectionState.Ready))
+            return;
+        answerTimer.Change(TimeSpan.FromMilliseconds(SignTimeout), Timeout.InfiniteTimeSpan);
+        // Before, the greeting or the answer to the login is awaited already.
         if (state != TcpConnectionState.Ready)
             return;
         pings.PacketReceived -= OnSign;
         pings.PacketReceived += OnSign;
-        answerTimer.Change(TimeSpan.FromMilliseconds(SignTimeout), Timeout.InfiniteTimeSpan);
         networkHandler.TcpHandler.PacketWriter.Add(new TcpPacket(LinkWords.Ping));
     }
 
