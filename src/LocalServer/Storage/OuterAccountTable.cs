@@ -19,6 +19,9 @@ public sealed class OuterAccountTable(Sql sql)
     /// <summary>Whoever plays on several computers is signed in on each of them.</summary>
     public const int MostSignIns = 8;
 
+    /// <summary>Each player has a few gifts a day from them. A crowd in everybody's list would hold up all who play.</summary>
+    private const int MostLinked = 100;
+
     private const int Rounds = 100_000;
     private const int Length = 32;
     private const string Columns = "SELECT field, id, name, player FROM outer_accounts";
@@ -70,9 +73,15 @@ public sealed class OuterAccountTable(Sql sql)
     public OuterAccount? FindByToken(string field, string token) =>
         sql.First($"{Columns} WHERE field = $1 AND id = (SELECT account FROM outer_tokens WHERE token = $2)", Read, field, Hash(token));
 
-    /// <summary>All accounts of a kind that belong to players.</summary>
-    public List<OuterAccount> Linked(string field) =>
-        sql.All($"{Columns} WHERE field = $1 AND player IS NOT NULL ORDER BY name", Read, field);
+    /// <summary>The accounts of a kind that belong to players; of very many, those whose players were here last.</summary>
+    public List<OuterAccount> Linked(string field) => sql.All(
+        """
+        SELECT field, id, name, player FROM (
+            SELECT field, outer_accounts.id, name, player FROM outer_accounts LEFT JOIN players ON players.id = player
+                WHERE field = $1 AND player IS NOT NULL ORDER BY left_time = 0 DESC, left_time DESC LIMIT $2)
+            ORDER BY name COLLATE NOCASE
+        """,
+        Read, field, MostLinked);
 
     /// <summary>Gives an account to a player, who has one of each kind.</summary>
     public void Link(OuterAccount account, long player)

@@ -82,6 +82,28 @@ public sealed class FriendGiftTests : MarchWorld
         string SignIn() => Server.Change(store => store.OuterAccounts.SignIn(Facebook, "mira", "secret")!.Value.Token);
     }
 
+    /// <summary>Accounts are free, and each list of friends is written with every order of its player.</summary>
+    [Fact]
+    public async Task Of_a_crowd_only_those_are_friends_who_were_here_last()
+    {
+        JsonData stranger = Server.GetPlayer(Joel);
+        Server.Change(store =>
+        {
+            for (int i = 0; i < 200; i++)
+            {
+                long uid = store.Players.Enter($"{i}", "test");
+                store.Players.SnapshotTaken(uid, time: 1);
+                store.Players.Leave(uid, time: 1000 + i);
+                store.Documents.Write(WireWords.Player, uid, stranger);
+                store.OuterAccounts.Link(store.OuterAccounts.SignIn(Facebook, $"{i}", salt: [1], password: [1])!.Value.Account, uid);
+            }
+        });
+
+        JsonData answer = await CallAsync(Mira, $"/player/poll_facebook_friends?oauth_token={token}");
+        string[] names = [.. answer["data"]!["friends"]!.Items.Select(one => (string)one!["real_name"])];
+        Assert.Equal((99, true, true, false), (names.Length, names.Contains("joel"), names.Contains("199"), names.Contains("0")));
+    }
+
     private async Task<bool> KnowsFriendsAsync(string signIn) =>
         (string)(await CallAsync(Mira, $"/player/poll_facebook_friends?oauth_token={signIn}"))["type"] == "success";
 
