@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Solvane.Game.Legal;
 
 public enum LegalDocumentType
@@ -43,7 +41,7 @@ public sealed class LegalPanel : SolvaneContentPanel
     protected override void SetHeader()
     {
         if (headers.TryGetValue(documentType, out string? key))
-            GetWindow()?.SetHeaderText(LanguageContext.GetText(key).ToUpper(CultureInfo.CurrentCulture), false);
+            GetWindow()?.SetHeaderText(TextUtils.Capitals(LanguageContext.GetText(key)), false);
     }
 
     protected override void HandleEnabled() => scrollRect.VerticalNormalizedPosition = 1;

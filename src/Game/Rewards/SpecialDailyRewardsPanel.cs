@@ -63,7 +63,7 @@ public sealed class SpecialDailyRewardsPanel : WindowPanel
 
         ObjectiveMold? calendar = Calendar;
         if (calendar != null)
-            headerText.Text = LanguageContext.GetServerLanguageEntry(calendar.name)?.ToUpperInvariant() ?? "";
+            headerText.Text = TextUtils.Capitals(LanguageContext.GetServerLanguageEntry(calendar.name));
         SetTimer(calendar);
         SpawnTempObjectiveComponents(calendar);
         SetClaimButtonState();

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Solvane.Game.Settings;
 
 /// <summary>What our support team may ask a player to do.</summary>
@@ -29,7 +27,7 @@ public sealed class MenuPanelHiddenSettingsContainer : Component
             return;
         loadouts.LoadLoadouts();
         loadouts.ClearLoadouts();
-        string title = LanguageContext.GetText(SuccessTitle).ToUpper(CultureInfo.CurrentCulture);
+        string title = TextUtils.Capitals(LanguageContext.GetText(SuccessTitle));
         NotificationBox.Show(title, LanguageContext.GetText(CompletedText), NotificationBoxStyle.Info);
     }
 

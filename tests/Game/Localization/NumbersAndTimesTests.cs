@@ -102,4 +102,7 @@ public sealed class NumbersAndTimesTests : IDisposable
 
         Assert.Equal(shown, TextUtils.Price(price));
     }
+
+    [Fact]
+    public void Capitals_leave_no_small_letter_among_them() => Assert.Equal("SIEG: GROSSANGRIFF", TextUtils.Capitals("Sieg: Großangriff"));
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Solvane.Game.Inbox.CombatMarchNotificationComponent;
 
 namespace Solvane.Game.Inbox;
@@ -87,7 +86,7 @@ public sealed class BattleReportPanel : WindowPanel
         string text = string.IsNullOrEmpty(attack) || look == null
             ? attack + look?.Name
             : LanguageContext.GetText(AttackAndOutcome, attack, look.Name);
-        resultText.Text = text.ToUpper(CultureInfo.CurrentCulture);
+        resultText.Text = TextUtils.Capitals(text);
     }
 
     private (string Heading, IReadOnlyList<RewardLine> Lines) GetResult(CombatOutcome outcome)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Solvane.Game.Store;
 
 /// <summary>One sale on a page of its own: what is in it, what it costs and how long it is there.</summary>
@@ -31,7 +29,7 @@ public abstract class FullScreenBaseSale : WindowPanel
     {
         PageInfo page = GetPage(purchase.GetPurchaseStyle());
         SpriteResourceUtils.SetBundleSprite(PurchaseLooks.GetBackground(purchase, page), background);
-        nameOfSale.Text = LanguageContext.GetServerLanguageEntry(purchase.Name)?.ToUpper(CultureInfo.CurrentCulture) ?? "";
+        nameOfSale.Text = TextUtils.Capitals(LanguageContext.GetServerLanguageEntry(purchase.Name));
         nameOfSale.Colour = page.colourOfSaleName;
         particles.ParticleColour = page.particleColour;
         ShowStickers(page, purchase);

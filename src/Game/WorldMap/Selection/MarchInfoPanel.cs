@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Solvane.GameModel.Data.MarchIntent;
 
 namespace Solvane.Game.WorldMap;
@@ -96,7 +95,7 @@ public sealed class MarchInfoPanel : Component
             selection.Deselect();
     }
 
-    private static string Upper(string? text, string hexColour) => TextUtils.ColorTag(text?.ToUpper(CultureInfo.CurrentCulture), hexColour);
+    private static string Upper(string? text, string hexColour) => TextUtils.ColorTag(TextUtils.Capitals(text), hexColour);
 
     private string DescribeOwner()
     {
