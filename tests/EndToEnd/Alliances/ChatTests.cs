@@ -213,6 +213,27 @@ public sealed class ChatTests : PlayedTests
     }
 
     [Fact]
+    public void Words_that_have_arrived_are_not_back_in_the_field_though_their_answer_was_lost()
+    {
+        game.Until(() => ChatManager.Get()?.RealmChannel?.IsPolled == true);
+        game.Click("unfoldButton");
+        game.Server.Switches.RepliesToLose = 1;
+        game.Click("chatField");
+        game.Type("Anybody here?");
+        game.Press(KeyCode.Return);
+        game.Until(() => game.Server.Switches.RepliesToLose == 0);
+        game.Type("I am");
+
+        CoreGameSession before = GameSession.GetCurrentSession()!;
+        game.Sleep(130);
+        game.Until(() => GameSession.GetCurrentSession() != before && game.IsShown("unfoldButton")
+            && ChatManager.Get()?.RealmChannel?.IsPolled == true);
+        game.Click("unfoldButton");
+        game.Until(() => game.IsShown("chatField"));
+        Assert.Equal("I am", game.Find("chatField").Get<InputField>()!.Text);
+    }
+
+    [Fact]
     public async Task Words_that_no_server_has_heard_are_back_in_the_field_once_the_game_has_loaded_anew()
     {
         game.Until(() => ChatManager.Get()?.RealmChannel?.IsPolled == true);
