@@ -9,16 +9,22 @@ public static class LinkSocket
     private const int SecondsBetweenQuestions = 5;
     private const int Questions = 3;
 
-    /// <summary>The option of Linux, which has no name here.</summary>
+    /// <summary>Longer than any answer takes on a slow network, which would else be crowded with repeats.</summary>
+    private const int MostSecondsBetweenRepeats = 5;
+
+    /// <summary>Options of Linux, which have no names here.</summary>
     private const int TcpUserTimeout = 18;
+    private const int TcpLongestPause = 44;
 
     /// <summary>
     /// Sends short lines at once, and after a silence lets the system ask whether the other side is still there: a network that is gone
-    /// does not say so, and whoever only watches would go on as if nothing happened in the world.
+    /// does not say so, and whoever only watches would go on as if nothing happened in the world. What got lost is repeated every few
+    /// seconds, where Linux makes ever longer pauses: after a tunnel of 14 seconds an order would wait for 12 more.
     /// </summary>
     public static void Prepare(Socket socket)
     {
         socket.NoDelay = true;
+        SetOnLinux(socket, TcpLongestPause, MostSecondsBetweenRepeats);
         socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
         try
         {
@@ -33,21 +39,24 @@ public static class LinkSocket
     }
 
     /// <summary>
-    /// Ends a link on which nothing has got through for as long as a silent one may last. Linux repeats what was sent after ever longer
-    /// pauses, so whoever comes out of a tunnel would go on waiting, though a new link is there at once. Windows gives up by itself.
+    /// Ends a link on which nothing has got through for as long as a silent one may last: a new one is there at once. Windows gives up by
+    /// itself.
     /// </summary>
-    public static void LimitRepeats(Socket socket)
+    public static void LimitRepeats(Socket socket) =>
+        SetOnLinux(socket, TcpUserTimeout, SecondsOfSilence + (Questions * SecondsBetweenQuestions));
+
+    private static void SetOnLinux(Socket socket, int option, int seconds)
     {
         if (!OperatingSystem.IsLinux())
             return;
-        const int Seconds = SecondsOfSilence + (Questions * SecondsBetweenQuestions);
         try
         {
-            socket.SetRawSocketOption((int)SocketOptionLevel.Tcp, TcpUserTimeout, BitConverter.GetBytes(Seconds * 1000));
+            socket.SetRawSocketOption((int)SocketOptionLevel.Tcp, option, BitConverter.GetBytes(seconds * 1000));
         }
         catch (SocketException)
         {
-            // Systems that only stand in for Linux may not know it. The link works without, and connecting tells of any other fault.
+            // Older kernels, and systems that only stand in for Linux, may not know it. The link works without, and connecting tells of
+            // any other fault.
         }
     }
 }
