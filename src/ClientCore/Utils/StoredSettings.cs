@@ -20,6 +20,9 @@ public static class StoredSettings
     /// <summary>The highest number of a news article that has opened the news by itself.</summary>
     public static readonly StoredSetting<int> LastNewsIdShown = new("lastNewsIdShown", -1);
 
+    /// <summary>The id of the player for whom the news have opened by themselves last; 0 when that is not known.</summary>
+    public static readonly StoredSetting<long> LastNewsReader = new("SLV.LastNewsReader", 0);
+
     public static readonly StoredSetting<bool> TermsAccepted = new("SLV_TermsAccepted", false);
 
     public static readonly StoredSetting<bool> AdTrackingAllowed = new("SLV_AdTrackingAllowed", false);

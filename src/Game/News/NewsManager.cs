@@ -1,6 +1,9 @@
 namespace Solvane.Game.Articles;
 
-/// <summary>Opens the news by themselves, once for each new article. New players get theirs when the guide has said goodbye.</summary>
+/// <summary>
+/// Opens the news by themselves, once for each new article, and for another player of this device who has a gift there. New players get
+/// theirs when the guide has said goodbye.
+/// </summary>
 public sealed class NewsManager(Component owner) : SystemEventListener(owner)
 {
     public override void Start()
@@ -21,15 +24,21 @@ public sealed class NewsManager(Component owner) : SystemEventListener(owner)
 
     private static void Announce()
     {
-        if (!DailyGreeting.IsWanted || UIController.IsTutorialInProgress() || Player.GetCurrentPlayer()?.News is not { Count: > 0 } news)
+        if (!DailyGreeting.IsWanted || UIController.IsTutorialInProgress()
+            || Player.GetCurrentPlayer() is not { News: { Count: > 0 } news } player)
             return;
         int newest = (int)news.Max(article => article.UniqueId);
-        if (StoredSettings.LastNewsIdShown.Value >= newest)
+        if (StoredSettings.LastNewsIdShown.Value >= newest && !(WasShownToAnother(player) && news.Exists(HasGift)))
             return;
         DailyGreeting.Queue<NewsPanel>(_ =>
         {
-            StoredSettings.LastNewsIdShown.Value = newest;
+            (StoredSettings.LastNewsIdShown.Value, StoredSettings.LastNewsReader.Value) = (newest, player.UniqueId);
             return true;
         });
     }
+
+    private static bool WasShownToAnother(Player player) =>
+        StoredSettings.LastNewsReader.Value is > 0 and var reader && reader != player.UniqueId;
+
+    private static bool HasGift(News article) => new ClaimNewsRewardTask(article).Validate();
 }

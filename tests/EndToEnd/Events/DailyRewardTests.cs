@@ -92,6 +92,42 @@ public sealed class DailyRewardTests : PlayedTests
         }
     }
 
+    /// <summary>Their first city has seen the week's news, and each city has a gift of its own there.</summary>
+    [Fact]
+    public void Whoever_begins_another_city_on_the_same_device_is_shown_its_gift_too()
+    {
+        AwaitNews();
+        game.Click("claimButton");
+        game.Run(0.5f);
+
+        long first = Player.UniqueId;
+        game.Restart(meanwhile: () =>
+            Array.ForEach(Directory.GetFiles(game.DeviceFolder, ConfigFile.ConfigFileName + "*"), path => File.WriteAllText(path, "{}")));
+        game.Until(() => game.Notices.Count == 1);
+        game.Answer();
+        game.EnterCity();
+        Assert.NotEqual(first, Player.UniqueId);
+        AwaitNews();
+        Assert.True(game.IsShown("claimButton"));
+
+        // Whoever leaves it there has seen it.
+        game.Restart(seconds: 60);
+        game.EnterCity();
+        game.Run(5);
+        Assert.False(game.IsShown("NewsPanel"));
+
+        void AwaitNews()
+        {
+            game.Until(() =>
+            {
+                if (!game.IsShown("NewsPanel"))
+                    ActivityManager.Close(false);
+                return game.IsShown("NewsPanel");
+            });
+            game.Run(0.5f);
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
