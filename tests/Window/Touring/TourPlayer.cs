@@ -74,7 +74,8 @@ public sealed class TourPlayer : Component
             }
 
             Console.WriteLine($"{Costs()}  {step.Verb} {step.Rest}");
-            using var work = Do(step);
+            // What is wrong with a step may show before it begins.
+            using var work = Chain(Rest(0), () => Do(step));
             while (Advance(work, step))
                 yield return work.Current;
         }
