@@ -157,7 +157,14 @@ public sealed class CityMarch : MarchCommand
         }
 
         if (call.Parameters.Has(WireWords.ItemSubtype))
-            staging.SetBoostItemSubtype(ReadItem(call));
+        {
+            string item = ReadItem(call);
+            // It would be at home again at once, after all who are in its way were warned.
+            if (RecallMarchTask.IsRecall(item))
+                throw new RefusedException(Error.SecurityLimit, "Nobody calls a march back before it leaves.");
+            staging.SetBoostItemSubtype(item);
+        }
+
         return march;
     }
 }

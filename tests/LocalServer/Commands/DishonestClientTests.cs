@@ -48,6 +48,8 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     [InlineData("/carrier/upgrade?carrier_id=2&carrier_subtype=cargo", "/carrier/upgrade?carrier_id=2&carrier_subtype=combat")]
     [InlineData("/carrier/item?carrier_id=2&carrier_subtype=speed", "/carrier/item?carrier_id=2&carrier_subtype=generic")]
     [InlineData(March + "&item_subtype=march_25_percent_boost", March + "&item_subtype=boost_1h")]
+    // It would warn an enemy of a march that is home again already.
+    [InlineData(March + "&item_subtype=march_25_percent_boost", March + "&item_subtype=march_recall")]
     [InlineData("/march/item?march_id={rally}&item_subtype=rally_25_percent_boost",
         "/march/item?march_id={rally}&item_subtype=march_25_percent_boost")]
     [InlineData(March, March + "&carrier_ids[]=2")]
