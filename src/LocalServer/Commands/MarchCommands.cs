@@ -105,8 +105,12 @@ public sealed class CityMarch : MarchCommand
         if (intent == MarchIntent.JoinRally
             && RallyErrand.Check(map, staging.TargetPlayer!.UniqueId, player, march) is var obstacle and not Error.None)
             return ServerReply.Failure(obstacle, "The rally would not take these troops.");
-        if (intent is MarchIntent.AttackMarch or MarchIntent.AttackScout && FindBusy(call, player, x, y)?.IsFriendlyWith(player) == true)
+        Player? busy = intent is MarchIntent.AttackMarch or MarchIntent.AttackScout ? FindBusy(call, player, x, y) : null;
+        if (busy?.IsFriendlyWith(player) == true)
             return ServerReply.Failure(Error.TargetIsAlly, "The troops there are an ally's.");
+        // Those who are still on their way there would be struck without a warning.
+        if (intent == MarchIntent.AttackMarch && busy == null)
+            return ServerReply.Failure(Error.LocationMismatch, "There are no troops.");
         if (intent == MarchIntent.Build && !OutpostErrand.HasRoom(map, player, x, y))
             return ServerReply.Failure(Error.MarchDestination, "The ground belongs to another alliance, or to a city beside it.");
         if ((intent == MarchIntent.AttackMarch || SharedMarchUtils.IsAttackOnCity(intent)) && call.World.IsCeasefire(call.Store.Now))

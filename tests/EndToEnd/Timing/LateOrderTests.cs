@@ -328,9 +328,10 @@ public sealed partial class LateOrderTests
         game.PassTo(game.Now + 1);
     }
 
-    private static March March(LinklessGame game, long troops, MarchIntent intent = MarchIntent.Contest)
+    private static March March(LinklessGame game, long troops, MarchIntent intent = MarchIntent.Contest, City? target = null)
     {
-        var staging = new StagingMarch(Player.GetRealmUid(), new RealmVector(Home.X + 3, Home.Y), intent, (Player?)null);
+        var tile = new RealmVector(target?.X ?? Home.X + 3, target?.Y ?? Home.Y);
+        var staging = new StagingMarch(Player.GetRealmUid(), tile, intent, (Player?)null);
         staging.SetOrigin(Home);
         March march = staging.CreateMarch()!;
         march.carriers.Add(new AssignedCarrier(Player.marchCarriers.First(one => SharedCarrierUtils.IsCarrierAvailable(Player, one))));
@@ -532,7 +533,8 @@ public sealed partial class LateOrderTests
     /// <summary>The march has been ordered first, so the shield stands, though the march's answer ends one.</summary>
     private static void ShieldBehindMarch(LinklessGame game)
     {
-        March(game, 1, MarchIntent.AttackMarch);
+        Player enemy = game.Look(Home.X, Home.Y)!.GetPlayers()!.First(one => one.UniqueId != Player.UniqueId && !one.IsFriendlyWith(Player));
+        March(game, 1, MarchIntent.AttackPlayerRaid, enemy.GetHome());
         Order(game, new UseShieldItemTaskSLV("shield_8h", Home, ActionLocation.Inventory));
         game.Settle();
         Assert.True(Home.HasShield());

@@ -195,6 +195,18 @@ public sealed class AttackTests : MarchWorld
         void Join(long uid, long alliance) => Visit(uid, player => player.allianceUID.SetUniqueId(alliance));
     }
 
+    /// <summary>Nobody would warn them, as they are not there yet.</summary>
+    [Fact]
+    public async Task Nobody_lies_in_wait_for_troops_that_are_on_their_way()
+    {
+        (int X, int Y) field = Put("farm_1", 105, 100);
+        await SendAsync(Joel, MarchIntent.Gather, field, units: 50);
+        Assert.Equal(Error.LocationMismatch, (Error)(int)(await MarchAsync(Mira, MarchIntent.AttackMarch, field, units: 50))["error"]);
+        Wait(1);
+        await SendAsync(Mira, MarchIntent.AttackMarch, field, units: 50);
+        Assert.Contains("incoming_march", Read(Joel, player => player.notifications.ConvertAll(one => one["source"])));
+    }
+
     [Fact]
     public async Task Allies_who_strike_gatherers_at_the_same_time_do_not_meet_each_other()
     {
