@@ -36,6 +36,8 @@ public sealed partial class InputFieldCustomised : InputField
     [Wired] private Image? invalidBorder;
     [Wired] private UIRect? spinner;
 
+    private bool isAsking;
+
     [Wired("validationType")] public InputValidation Validation { get; set; }
 
     /// <summary>False once the server has said that somebody has this name; true again with the next letter.</summary>
@@ -70,7 +72,7 @@ public sealed partial class InputFieldCustomised : InputField
     public void ValueChangeCheck()
     {
         (IsUnique, IsPermitted) = (true, true);
-        spinner?.Object.SetActive(false);
+        ShowAsking(false);
         Validate();
     }
 
@@ -84,7 +86,7 @@ public sealed partial class InputFieldCustomised : InputField
     /// <summary>The server has been asked.</summary>
     public void OnEndEditTaskStart()
     {
-        spinner?.Object.SetActive(true);
+        ShowAsking(true);
         Mark(null);
     }
 
@@ -92,7 +94,7 @@ public sealed partial class InputFieldCustomised : InputField
     /// <param name="filtered">The server does not want these words.</param>
     public void OnEndEditTaskReturn(bool exists, bool filtered)
     {
-        spinner?.Object.SetActive(false);
+        ShowAsking(false);
         (IsUnique, IsPermitted) = (!exists, !filtered);
         Validate();
     }
@@ -120,11 +122,19 @@ public sealed partial class InputFieldCustomised : InputField
             Explain?.Invoke();
     }
 
-    /// <param name="isValid">Null for a text that is neither right nor wrong yet.</param>
+    private void ShowAsking(bool isWaiting)
+    {
+        isAsking = isWaiting;
+        spinner?.Object.SetActive(isWaiting);
+    }
+
+    /// <param name="isValid">
+    /// Null for a text that is neither right nor wrong yet. One that keeps the rules shows no mark before the server has answered.
+    /// </param>
     private bool Mark(bool? isValid)
     {
         invalidBorder?.Object.SetActive(isValid == false);
-        validityIndicator?.Object.SetActive(isValid != null);
+        validityIndicator?.Object.SetActive(isValid != null && !isAsking);
         if (isValid is { } known && validityIndicator != null)
             SpriteResourceUtils.SetBundleSprite(known ? ValidIcon : InvalidIcon, validityIndicator);
         return isValid == true;

@@ -59,6 +59,9 @@ public sealed class FieldTests : IDisposable
 
         Write("Mira");
         Assert.Equal((true, true, false), (name.IsChecking, game.IsShown("checkRing"), name.IsReady));
+        // However long the answer takes, nobody knows yet whether the name is free.
+        game.Run(1.5f);
+        Assert.Equal((true, false), (game.IsShown("checkRing"), game.IsShown("validMark")));
         game.Server.Reply("""{ "exists": true }""");
         Assert.Equal((false, false, false), (name.IsReady, field.IsUnique, game.IsShown("checkRing")));
 
