@@ -133,6 +133,8 @@ public class AccountTaskTests
         Assert.True(new FriendCollectTask(game.Player.friends[0]).Execute());
         const string old = """{ "friends": [{ "facebook_id": "a", "target": 1 }] }""";
         game.Server.Reply(old);
+        // The order is still on its way, and until it has arrived the gift must not be offered once more.
+        Assert.Equal(game.Now, game.Player.friends[0].LastCollectedTime);
         game.Server.Reply("""{ "premium_quantity": 1 }""");
         game.Server.Reply($$"""{ "friends": [{ "facebook_id": "a", "target": 1, "last_collected_ts": {{game.Now}} }] }""");
         Assert.Equal(game.Now, game.Player.friends[0].LastCollectedTime);

@@ -16,6 +16,14 @@ public sealed class FriendCollectTask(FriendSocialType socialType, Friend? frien
     /// <summary>What the server has given. The friend's headquarters may have risen since the client has seen them.</summary>
     public long Worth { get; private set; }
 
+    /// <summary>Whether the server has yet to answer the order for this friend's gift.</summary>
+    internal static bool IsUnderWay(FriendPlatform platform, Friend friend)
+    {
+        NetCommand order = CreateOrder(platform, friend);
+        return Orders.IsUnderWay(one =>
+            one.Command == order.Command && $"{one.Params}&".StartsWith($"{order.Params}&", StringComparison.Ordinal));
+    }
+
     public override bool Validate() =>
         Player.GetCurrentPlayer() is { } player
         && friend is { Removed: false }
@@ -46,11 +54,10 @@ public sealed class FriendCollectTask(FriendSocialType socialType, Friend? frien
         Announce(isSuccess: false);
     }
 
-    protected override NetCommand CreateNetCommand()
-    {
-        FriendPlatform platform = FriendPlatform.Find(socialType)!;
-        return TaskCommand.Player(platform.Collect).Add(platform.IdKey, platform.GetId(friend!)).Build();
-    }
+    protected override NetCommand CreateNetCommand() => CreateOrder(FriendPlatform.Find(socialType)!, friend!);
+
+    private static NetCommand CreateOrder(FriendPlatform platform, Friend friend) =>
+        TaskCommand.Player(platform.Collect).Add(platform.IdKey, platform.GetId(friend)).Build();
 
     private void Announce(bool isSuccess)
     {

@@ -84,6 +84,7 @@ public class FriendsPollTask(FriendSocialType socialType, string? accessToken, b
                     AddFriendForPlatform(friends, friend, index, documents);
             }
 
+            KeepGifts(player.friends, friends);
             player.friends.Clear();
             player.friends.AddRange(friends);
         }
@@ -91,6 +92,14 @@ public class FriendsPollTask(FriendSocialType socialType, string? accessToken, b
         var args = new PollFriendsArgs(player.friends);
         SharedPlayerUtils.Raise(hub => hub.InvokeFriendEvent(args));
         FriendsReceivedEvent.Post(this, args);
+    }
+
+    /// <summary>The server has not heard yet of gifts whose orders are on their way. They must not be offered, and paid, once more.</summary>
+    private void KeepGifts(List<Friend> known, List<Friend> friends)
+    {
+        FriendPlatform platform = FriendPlatform.Find(socialType)!;
+        foreach (Friend giver in known.Where(one => FriendCollectTask.IsUnderWay(platform, one)))
+            friends.Find(one => platform.GetId(one) == platform.GetId(giver))?.LastCollectedTime = giver.LastCollectedTime;
     }
 
     private sealed class Again(FriendsPollTask first) : FriendsPollTask(first.socialType, first.accessToken, first.limitedLogin)
