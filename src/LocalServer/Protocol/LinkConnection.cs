@@ -147,12 +147,14 @@ internal sealed class LinkConnection
     }
 
     /// <summary>
-    /// Sends old events again. A client that has not read the last ones yet does not need that, and one that never says that they have
-    /// arrived would get more and more.
+    /// Sends old events again. A client that has not read the last ones yet does not need that. For one that never says that they have
+    /// arrived more and more would wait: it loses the link, and what waits has an end as for everybody who is away.
     /// </summary>
     public void RepeatEvents(TimeSpan age)
     {
-        if (!isPaused && outbox.Waiting == 0 && !HasMissedTooMuch(Player))
+        if (server.Store.Ask(view => view.Events.AreTooMany(Player, view.Now - (long)age.TotalSeconds)))
+            Close();
+        else if (!isPaused && outbox.Waiting == 0)
             Events.Send(age);
     }
 

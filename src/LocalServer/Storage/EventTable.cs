@@ -42,9 +42,10 @@ public sealed class EventTable(Sql sql, Func<long> now, HashSet<long> touched)
         return data;
     }
 
-    /// <summary>Whether a client has missed so much that it has to load anew.</summary>
-    internal bool AreTooMany(long player) => sql.First(
-        "SELECT COUNT(*) > $2 FROM (SELECT 1 FROM events WHERE player = $1 LIMIT $2 + 1)", row => row.GetBoolean(0), player, MostMissed);
+    /// <summary>Whether a client has missed so much, until now or a given second, that it has to load anew.</summary>
+    internal bool AreTooMany(long player, long until = long.MaxValue) => sql.First(
+        "SELECT COUNT(*) > $2 FROM (SELECT 1 FROM events WHERE player = $1 AND time <= $3 LIMIT $2 + 1)",
+        row => row.GetBoolean(0), player, MostMissed, until);
 
     /// <summary>Visits a player at a second that may have passed. What they are told meanwhile has happened then.</summary>
     internal void At(long player, long time, Action visit)

@@ -155,6 +155,32 @@ public sealed class LimitTests
         Assert.Equal(expected == Error.None ? kept : 0, test.Server.Change(store => store.Events.Waiting(1).Count));
     }
 
+    /// <summary>More and more would wait for it, as long as it stays.</summary>
+    [Theory]
+    [InlineData("ping")]
+    [InlineData("pause")]
+    public async Task Who_never_confirms_thousands_of_news_loses_the_link(string last)
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        LinkPeer client = await test.LoginAsync();
+        client.Send(last);
+        test.Server.Change(store =>
+        {
+            for (int i = 0; i < 12_000; i++)
+                store.Events.Add(1, "news", JsonData.NewObject());
+        });
+        await client.ReadToEndAsync();
+
+        Assert.True(SpinWait.SpinUntil(() => !test.Server.World.IsPresent(1), FrameworkHost.Patience));
+        Assert.True(SpinWait.SpinUntil(() => AddOne() == 2001, FrameworkHost.Patience));
+
+        int AddOne() => test.Server.Change(store =>
+        {
+            store.Events.Add(1, "news", JsonData.NewObject());
+            return store.Events.Waiting(1).Count;
+        });
+    }
+
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 20)]
