@@ -126,8 +126,17 @@ internal sealed class LinkServer : IAsyncDisposable
 
     public bool IsPresent(long player) => present.ContainsKey(player);
 
-    /// <summary>The player of a link has logged in.</summary>
-    public void Enter(LinkConnection link) => present[link.Player] = link;
+    /// <summary>The player of a link has logged in. Another one may have done so in the same moment, and not have been replaced yet.</summary>
+    public void Enter(LinkConnection link)
+    {
+        LinkConnection? other = null;
+        present.AddOrUpdate(link.Player, link, (_, last) =>
+        {
+            other = last;
+            return link;
+        });
+        other?.Replace(WriteKick());
+    }
 
     /// <summary>A player goes on after a lost link, or a sleep.</summary>
     public void Return(long player) => Change(change =>

@@ -146,6 +146,43 @@ public sealed class LinkTests
         Assert.Equal((mira, other), test.Server.Change(store => (store.Players.Enter("old", "test"), store.Players.Enter("new", "test"))));
     }
 
+    /// <summary>The server would take the player for away as soon as one of them ends, while the other one goes on.</summary>
+    [Fact]
+    public async Task Of_two_clients_that_log_in_at_the_same_moment_one_stays()
+    {
+        using var folder = new TempFolder();
+        var world = new GameWorld(new GameDesign(new ContentFiles(null)));
+        using var store = new GameStore(folder.Path, TimeProvider.System, world.Unvisited.Enter);
+        var codes = new LoginCodes();
+        await using var server = new LinkServer(TestServer.OptionsFor(folder.Path), store, world, codes);
+        // Chance decides who is quicker.
+        for (long player = 1; player <= 5; player++)
+        {
+            using LinkPeer one = await LinkPeer.ConnectAsync(server.Address), other = await LinkPeer.ConnectAsync(server.Address);
+            // Nobody comes in before both have begun to.
+            store.Change(_ =>
+            {
+                BeginLogin(player, one);
+                BeginLogin(player, other);
+            });
+
+            await await Task.WhenAny(one.ReadToEndAsync(), other.ReadToEndAsync());
+            Assert.True(SpinWait.SpinUntil(() => world.IsPresent(player), FrameworkHost.Patience));
+        }
+
+        void BeginLogin(long player, LinkPeer client)
+        {
+            string code;
+            do
+            {
+                code = codes.Issue(new(player, "mira test", "en-US"));
+                client.Send($"login login_code={code}&new=1");
+                Thread.Sleep(100);
+            }
+            while (codes.Take(code) != null);
+        }
+    }
+
     [Fact]
     public async Task Nobody_plays_without_a_fresh_login_code()
     {
