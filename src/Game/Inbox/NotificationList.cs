@@ -67,6 +67,8 @@ public sealed class NotificationList : Component
         if (AddRow(entry) is { } row)
         {
             EngineUtils.MoveToTop(row.Object);
+            // Whoever reads further down has still to see it.
+            entry.NotificationDisplayRead = scrollView.AnchoredPosition.Y <= 0;
             KeepPlace(before);
         }
 

@@ -102,10 +102,10 @@ public sealed class NotificationsPanelTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void What_comes_meanwhile_moves_nothing_that_is_read_further_down(bool isAtTop)
+    public void What_comes_meanwhile_moves_nothing_that_is_read_further_down_and_is_new_until_it_was_seen(bool isAtTop)
     {
         AddLevels(9);
-        Open();
+        NotificationsPanel inbox = Open();
         ScrollView list = game.Find("scrollRegion").Get<ScrollView>()!;
         list.VerticalNormalizedPosition = isAtTop ? 1 : 0.4f;
         game.Run(0.3f);
@@ -118,6 +118,13 @@ public sealed class NotificationsPanelTests : IDisposable
         game.Run(0.3f);
 
         Assert.Equal(isAtTop, FindPlace() < place - 1);
+        Assert.True(IsNewestNew());
+
+        inbox.ActivateTab(NotificationCategory.Progress);
+        Settle();
+        Assert.Equal(!isAtTop, IsNewestNew());
+
+        bool IsNewestNew() => game.IsShown("ComponentPanelBasicNotification/newIndicator");
 
         float FindPlace() => list.UIRect!.Cover(read).Centre.Y;
     }
