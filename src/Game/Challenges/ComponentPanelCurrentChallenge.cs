@@ -9,6 +9,7 @@ public sealed class ComponentPanelCurrentChallenge : TimedChallengeEntry
     private const string PointsText = "challenge_points";
     private const string OwnPointsText = "challenge_own_points";
     private const string RankText = "leaderboard_rank";
+    private const string AllianceText = "alliance";
     private const string NoRank = "--";
 
     [Wired] private Label playerScore = null!;
@@ -39,7 +40,10 @@ public sealed class ComponentPanelCurrentChallenge : TimedChallengeEntry
         expandedProgressSlider.SetSilently(standing.WholeShare);
         playerRankBracket.Text = standing.TierName;
         ChallengeUIUtils.ShowTier(standing.Tier, bracketIcon);
-        leaderboardCaption.Text = LanguageContext.GetText(RankText);
+        // Whoever has done nothing yet may read that their alliance is the first.
+        leaderboardCaption.Text = Challenge.RequireAlliance
+            ? TextUtils.Heading(LanguageContext.GetText(AllianceText))
+            : LanguageContext.GetText(RankText);
         playerLeaderboardRank.Text = standing.Position < 1 ? NoRank : SharedCostUtils.LargeValueFormat(standing.Position);
         leaderboardMedal.Show(Challenge, standing.Position);
         // The empty bar says already that nothing has been done yet.

@@ -301,9 +301,9 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Power, "Points: ")]
-    [InlineData(AlliancePower, "Your points: ")]
-    public void A_place_that_was_won_since_the_lists_came_is_asked_for(string kind, string points)
+    [InlineData(Power, "Points: ", "Rank:")]
+    [InlineData(AlliancePower, "Your points: ", "Alliance:")]
+    public void A_place_that_was_won_since_the_lists_came_is_asked_for(string kind, string points, string caption)
     {
         ShowEventOfMember(kind);
         Assert.Equal("--", game.Text("currentPage/playerLeaderboardRank"));
@@ -319,7 +319,7 @@ public sealed class ChallengeTests : IDisposable
         game.Run(1.5f);
         game.Server.Reply("""{ "position": 4, "results": [] }""");
         game.Wait(2);
-        Assert.Equal(("Rank:", "4"), (game.Text("currentPage/leaderboardCaption"), game.Text("currentPage/playerLeaderboardRank")));
+        Assert.Equal((caption, "4"), (game.Text("currentPage/leaderboardCaption"), game.Text("currentPage/playerLeaderboardRank")));
         // Others go on as well.
         game.Wait(60);
         game.Run(1.5f);
