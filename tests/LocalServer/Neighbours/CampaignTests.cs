@@ -43,11 +43,16 @@ public sealed class CampaignTests : MarchWorld
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public async Task Neighbours_fire_no_missile_that_would_also_strike_a_member_of_their_alliance(bool isMember)
+    [InlineData(false, 0, true)]
+    [InlineData(true, 0, false)]
+    [InlineData(false, 3, false)]
+    public async Task Neighbours_fire_no_missile_that_would_strike_an_ally_too_or_at_somebody_who_is_long_away(
+        bool isMember, int daysAway, bool isExpected)
     {
         await CallAsync(Mira, "/player/load");
+        await CallAsync(Joel, "/player/load");
+        if (daysAway > 0)
+            Server.Change(store => store.Players.StayAway(Joel, store.Now - (daysAway * CommonTimeUtils.SecondsPerDay)));
         (long alliance, long leader) = Server.Change(store =>
         {
             long open = store.Documents.ReadAll(AllianceRegister.Kind).Find(one => (string)one.Document["tag"] == "NWT").Id;
@@ -82,6 +87,6 @@ public sealed class CampaignTests : MarchWorld
         });
 
         Server.Change(store => Campaigns.Lead(Server.World, store, new Plan(1, store.Now, leader, Campaigns.Go, "")));
-        Assert.Equal(!isMember, Find(silo)!.LastActivateTime > 0);
+        Assert.Equal(isExpected, Find(silo)!.LastActivateTime > 0);
     }
 }

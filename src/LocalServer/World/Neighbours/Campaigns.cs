@@ -24,7 +24,7 @@ internal static class Campaigns
     /// <summary>Of the silos they choose among so many.</summary>
     private const int NearSilos = 3;
 
-    /// <summary>Missiles are for cities that can bear one.</summary>
+    /// <summary>Missiles are for cities that can bear one, and whose players can do something about it.</summary>
     private const long LeastLevelOfTarget = 10;
 
     /// <summary>How far from a member's home an alliance looks for ground.</summary>
@@ -82,6 +82,7 @@ internal static class Campaigns
                 return null;
             JsonData[] rivals = [.. RealmPeople.ReadAll(store, realm).Where(one => IsRival(one)
                 && one.GetCoreLevel() >= LeastLevelOfTarget
+                && IsAwake((long)one[WireWords.Uid])
                 && one.GetHome()["shield_until_ts"].GetLong(warn: false) <= store.Now)];
             random.Shuffle(rivals);
             JsonData? target = rivals.Select(one => one.GetHome())
@@ -89,6 +90,8 @@ internal static class Campaigns
             return target == null ? null
                 : Call(new AllianceLaunch(), $"{WireWords.LocationUid}={silo.UniqueId}&x={target[WireWords.X]}&y={target[WireWords.Y]}");
         }
+
+        private bool IsAwake(long player) => Neighbours.IsNeighbour(player) || !Neighbours.IsLongAway(store, player);
 
         /// <summary>A missile also strikes cities and troops of members and partners, and spares only what its launcher owns.</summary>
         private bool WouldHitFriends(int x, int y)
