@@ -9,7 +9,7 @@ public static class MissedNews
     /// <summary>After a long night the last ones are below the window's edge.</summary>
     private static readonly NotificationSource[] sources =
     [
-        HeroExecuted, CityNuked, MarchNuked, StationedUnitsDead, Kick, Invite, TitleRevoked, TitleGranted,
+        HeroExecuted, CityNuked, MarchNuked, StationedUnitsDead, Kick, Demote, Leader, Invite, TitleRevoked, TitleGranted,
         .. MarchWarningHUD.OwnBattles, HeroLevelup,
     ];
 
@@ -29,6 +29,9 @@ public static class MissedNews
     private static bool IsWorthTelling(Player player, Notification entry) => entry.GetSource() switch
     {
         Kick => !player.HasAlliance(),
+        // Whoever is away for weeks may lead no more, or lead now. What counts is the rank of today.
+        Demote => player.AllianceRank is { } rank && rank.subtype == new DemoteSocialNotification(entry).newRank?.subtype,
+        Leader => SharedAllianceUtils.IsLeader(player),
         Invite => !player.HasAlliance() && !new InviteSocialNotification(entry).IsUnwanted,
         // A hero who has fallen since then may have lost the level again.
         HeroLevelup => new HeroLevelupProgressNotification(entry).level == player.FindHero()?.Level,

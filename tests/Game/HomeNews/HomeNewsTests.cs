@@ -92,6 +92,18 @@ public sealed class HomeNewsTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_lost_or_got_the_lead_of_the_alliance_since_the_last_visit_reads_it_at_once()
+    {
+        Add(NotificationType.Social, 190, "source=leader player_name=Ruth alliance_name=Rovers");
+        Add(NotificationType.Social, 200, "source=demote player_name=Ruth alliance_name=Rovers leader_name=Joel new_rank=officer");
+
+        game.Player.AllianceRank = AllianceRank.Create("officer");
+        Assert.Equal([200], MissedNews.Of(game.Player).Select(one => one.notification.SentTime));
+        game.Player.AllianceRank = AllianceRank.GetLeaderRank();
+        Assert.Equal([190], MissedNews.Of(game.Player).Select(one => one.notification.SentTime));
+    }
+
+    [Fact]
     public void A_report_with_a_number_that_makes_no_sense_keeps_no_other_from_being_told()
     {
         Add(NotificationType.Misc, 190, "source=stationed_units_dead player_name=Ruth dead_unit_tier_1_light_infantry=many");
