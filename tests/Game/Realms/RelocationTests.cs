@@ -39,6 +39,21 @@ public sealed class RelocationTests : IDisposable
         Assert.Equal(isWarned, game.Text("losses").Contains("ordinary region transfers are lost with it: 1", StringComparison.Ordinal));
     }
 
+    [Theory]
+    [InlineData(null, true)]
+    [InlineData("Lana", false)]
+    public void Whoever_moves_to_a_region_without_people_hears_that_they_will_be_alone(string? strongest, bool isWarned)
+    {
+        var realms = new RealmController();
+        game.Session.Realms = realms;
+        game.Player.realmUID.SetUniqueId(1);
+        realms.GetRealmCache(2, autoRequestRealm: false).SetRealm(
+            new Realm("realm", "generic") { UniqueId = 2, TopPlayerMold = strongest == null ? null : new PlayerMold { name = strongest } });
+        UIController.Window<RelocatePanel>()!.Init(2, new RealmVector(3, 4));
+        game.Show<RelocatePanel>();
+        Assert.Equal(isWarned, game.Text("losses").Contains("Nobody lives there yet", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void Whoever_lives_on_a_landmark_hears_that_a_move_gives_it_up()
     {

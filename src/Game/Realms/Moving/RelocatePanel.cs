@@ -57,6 +57,9 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
 
     private static IEnumerable<string> ListLosses(Player player, long realmUid)
     {
+        // A region looks alike without anybody in it, and most newcomers can't pay for the way back.
+        if (RealmController.Get()?.GetRealmCache(realmUid, autoRequestRealm: false)?.Realm is { TopPlayerMold: null })
+            yield return GetText("relocation_lonely_warning");
         if (LeavesAlliance(player, realmUid))
         {
             yield return GetText("relocation_alliance_warning");
