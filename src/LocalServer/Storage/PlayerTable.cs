@@ -89,11 +89,14 @@ public sealed class PlayerTable(Sql sql)
         "SELECT COALESCE(MAX(CASE WHEN snapshot_time = 0 OR left_time > 0 THEN left_time ELSE $1 END), 0) FROM players",
         row => row.GetInt64(0), now);
 
-    /// <summary>Forgets those with whom nobody has logged in while many others have come.</summary>
+    /// <summary>
+    /// Forgets those with whom nobody has logged in while many others have come. Whoever has just tried again is about to do so, and would
+    /// lose the city with the next start.
+    /// </summary>
     private void ForgetUnused() => sql.Run(
         """
         DELETE FROM players WHERE begun_on IS NULL AND plays IS NULL AND snapshot_time = 0
-            AND id <= (SELECT MAX(id) FROM players) - $1
+            AND id <= (SELECT MAX(id) FROM players) - $1 AND entered <= (SELECT MAX(entered) FROM players) - $1
         """,
         MostUnused);
 }

@@ -115,14 +115,19 @@ public sealed class LimitTests
     {
         await using TestServer test = await TestServer.StartAsync();
         (await test.LoginAsync("mira")).Dispose();
-        long joel = Enter("joel");
+        (long joel, long lea) = (Enter("joel"), Enter("lea"));
         test.Server.Change(store =>
         {
             for (int i = 0; i < 20_000; i++)
+            {
                 store.Players.Enter($"{i}", "test");
+                // Her first attempt has failed, and she logs in right after this one.
+                if (i == 15_000)
+                    store.Players.Enter("lea", "test");
+            }
         });
 
-        Assert.Equal((1, joel + 1), (Enter("mira"), Enter("0")));
+        Assert.Equal((1, lea, lea + 1), (Enter("mira"), Enter("lea"), Enter("0")));
         Assert.NotEqual(joel, Enter("joel"));
 
         long Enter(string device) => test.Server.Change(store => store.Players.Enter(device, "test"));
