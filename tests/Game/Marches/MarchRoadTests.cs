@@ -127,6 +127,10 @@ public sealed class MarchRoadTests : IDisposable
         camp.units[0].Quantity = 1_000_000;
         Game.Click("fillButton");
         Assert.EndsWith("You could lose this.", Game.Text("outlookText"), StringComparison.Ordinal);
+        // So does a hero who goes alone.
+        Game.Click("clearButton");
+        Game.Click("heroToggle");
+        Assert.EndsWith("You could lose this.", Game.Text("outlookText"), StringComparison.Ordinal);
         // Even a clear victory costs more when those who are wounded in it cannot be healed.
         Game.Session.Configure("""{ "combat": { "npc_dead_to_hospital": true } }""");
         camp.units[0].Quantity = 1;

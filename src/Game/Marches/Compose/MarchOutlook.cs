@@ -34,14 +34,20 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
 
     /// <summary>
     /// Null where there is nobody to fight, or nothing to compare. A hero's power says little of what they do in
-    /// a battle, so it does not count.
+    /// a battle, so it does not count among troops. A hero alone loses to those who have more.
     /// </summary>
     public static MarchOutlook? Of(StagingMarch composed)
     {
         March march = composed.March!;
         long power = march.GetTotalUnitPower();
         if (composed.Intent is MarchIntent.AttackNpc or MarchIntent.AttackNpcCapturable && FindPlace(composed) is { } place)
-            return WarnOfBeds(march, Compare(power, place.units.GetTotalPower()));
+        {
+            long enemies = place.units.GetTotalPower();
+            return power < 1 && march.Hero?.GetPower() is { } alone
+                ? alone < enemies ? Compare(1, enemies) : null
+                : WarnOfBeds(march, Compare(power, enemies));
+        }
+
         if (composed.GetTargetRally() is { } rally)
             return OfRally(rally, march, power);
         if (!SharedMarchUtils.IsGenericPvPIntent(composed.Intent) || composed.GetTarget<City>() is not { } city)
