@@ -156,21 +156,17 @@ public sealed class MarchTests : MarchWorld
         Wait(5);
         Visit(Mira, _ => { });
 
-        List<(string, MarchStage?)> seen = [];
-        while (seen.LastOrDefault().Item1 != "remove")
-        {
-            JsonData news = await WatchAsync(Joel);
-            if (!news.Contains("march_id"))
-                continue;
-            JsonData? march = news["data"] is { } player ? JsonData.Parse((string)player)!["marches"]![0] : null;
-            seen.Add(((string)news["type"], march == null ? null : (MarchStage)(int)march["stage"]));
-            // Whoever looks at one of them has to see it.
-            if (march != null)
-                Assert.Equal(news["intersects"]!.ToJson(), march["intersects"]!.ToJson());
-        }
-
         (string, MarchStage?)[] fight = isShielded ? [] : [("change", MarchStage.Interacting)];
-        Assert.Equal([("new", MarchStage.Marching), .. fight, ("change", MarchStage.Returning), ("remove", null)], seen);
+        Assert.Equal([("new", MarchStage.Marching), .. fight, ("change", MarchStage.Returning), ("remove", null)], await WatchMarchAsync());
+    }
+
+    [Fact]
+    public async Task Others_see_no_march_any_more_whose_player_has_moved_to_another_realm()
+    {
+        await SendAsync(Mira, MarchIntent.AttackPlayerRaid, Home(Joel), units: 50);
+        await EmigrateAsync(Mira);
+        // It has not fallen on its way.
+        Assert.Equal([("new", MarchStage.Marching), ("change", MarchStage.Returning), ("remove", null)], await WatchMarchAsync());
     }
 
     [Fact]
@@ -276,4 +272,23 @@ public sealed class MarchTests : MarchWorld
 
     private static int Wounded(Player player) =>
         (int)player.GetHome()!.structures.Where(one => one.IsHospital()).Sum(one => one.GetTotalUnitCount());
+
+    /// <summary>What Joel sees of the one march on the map, until it is gone.</summary>
+    private async Task<List<(string Type, MarchStage? Stage)>> WatchMarchAsync()
+    {
+        List<(string Type, MarchStage? Stage)> seen = [];
+        while (seen.LastOrDefault().Type != "remove")
+        {
+            JsonData news = await WatchAsync(Joel);
+            if (!news.Contains("march_id"))
+                continue;
+            JsonData? march = news["data"] is { } player ? JsonData.Parse((string)player)!["marches"]![0] : null;
+            seen.Add(((string)news["type"], march == null ? null : (MarchStage)(int)march["stage"]));
+            // Whoever looks at one of them has to see it.
+            if (march != null)
+                Assert.Equal(news["intersects"]!.ToJson(), march["intersects"]!.ToJson());
+        }
+
+        return seen;
+    }
 }

@@ -13,11 +13,22 @@ internal sealed class MarchRegister(StoreChange store, RealmNews news)
         if (before.Count == entries.Count && entries.TrueForAll(entry => before.GetValueOrDefault(entry.Id) == entry))
             return;
         store.Marches.Write(uid, entries);
-        foreach (MarchEntry gone in before.Values.Where(one => one.IsMarch && !entries.Exists(entry => entry.Id == one.Id)))
-            news.TellGone(gone);
         JsonData profile = PublicProfile.Of(player);
+        foreach (MarchEntry gone in before.Values.Where(one => one.IsMarch))
+            Leave(gone, entries.Find(entry => entry.Id == gone.Id), profile);
         foreach (MarchEntry march in entries.Where(entry => entry.IsMarch && before.GetValueOrDefault(entry.Id) != entry))
             news.Tell(before.ContainsKey(march.Id) ? RealmNews.Change : RealmNews.New, march, profile);
+    }
+
+    /// <summary>A march that is at home, or whose player has moved to another realm, is not on its map any more.</summary>
+    private void Leave(MarchEntry before, MarchEntry? now, JsonData profile)
+    {
+        if (now?.Realm == before.Realm)
+            return;
+        // One that was on its way to a battle would seem to have fallen there.
+        if (now != null)
+            news.Tell(RealmNews.Change, now with { Realm = before.Realm }, profile);
+        news.TellGone(before);
     }
 
     /// <summary>The city for which the march has set out. A rally goes for the one against which it was called.</summary>
