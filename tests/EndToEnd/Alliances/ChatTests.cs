@@ -212,8 +212,11 @@ public sealed class ChatTests : PlayedTests
         Assert.Equal(region.chat.Select(one => one.Id).Distinct(), region.chat.Select(one => one.Id));
     }
 
-    [Fact]
-    public void Words_that_have_arrived_are_not_back_in_the_field_though_their_answer_was_lost()
+    /// <summary>Over a slow link the player looks there before the lines have come.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void Words_that_have_arrived_are_not_back_in_the_field_though_their_answer_was_lost(int delay)
     {
         game.Until(() => ChatManager.Get()?.RealmChannel?.IsPolled == true);
         game.Click("unfoldButton");
@@ -225,11 +228,12 @@ public sealed class ChatTests : PlayedTests
         game.Type("I am");
 
         CoreGameSession before = GameSession.GetCurrentSession()!;
+        game.Server.Switches.Link = new SlowLink(up: TimeSpan.FromSeconds(delay), down: TimeSpan.FromSeconds(delay));
         game.Sleep(130);
-        game.Until(() => GameSession.GetCurrentSession() != before && game.IsShown("unfoldButton")
-            && ChatManager.Get()?.RealmChannel?.IsPolled == true);
+        game.Until(() => GameSession.GetCurrentSession() != before && game.IsShown("unfoldButton"));
         game.Click("unfoldButton");
-        game.Until(() => game.IsShown("chatField"));
+        game.Until(() => game.IsShown("chatField") && ChatManager.Get()?.RealmChannel?.IsPolled == true);
+        game.Run(0.2f);
         Assert.Equal("I am", game.Find("chatField").Get<InputField>()!.Text);
     }
 
@@ -251,7 +255,8 @@ public sealed class ChatTests : PlayedTests
         });
         game.Until(() => game.IsShown("unfoldButton"), frame: 0.25f);
         game.Click("unfoldButton");
-        game.Until(() => game.IsShown("chatField"));
+        game.Until(() => game.IsShown("chatField") && ChatManager.Get()?.RealmChannel?.IsPolled == true);
+        game.Run(0.2f);
         Assert.Equal("Anybody here? I am", game.Find("chatField").Get<InputField>()!.Text);
     }
 

@@ -25,10 +25,14 @@ internal static class ChatDrafts
     /// <summary>The server has taken or refused some words.</summary>
     public static Signal Answered { get; } = new();
 
+    /// <summary>Whether there are words without an answer, and it is known by now what was said. Over a slow link that takes a while.</summary>
+    public static bool HasUnanswered(ChatReader reader) => unanswered.Exists(words => words.Reader == reader)
+        && (reader.Room == ChatRoomType.Message || ChatManager.Get()?.GetChannel(reader.Room)?.isPolled == true);
+
     /// <summary>Nobody has to write again what was on its way and is not among the lines.</summary>
     public static string Find(ChatReader reader)
     {
-        List<Words> lost = unanswered.FindAll(words => words.Reader == reader);
+        List<Words> lost = HasUnanswered(reader) ? unanswered.FindAll(words => words.Reader == reader) : [];
         unanswered.RemoveAll(lost.Contains);
         lost.RemoveAll(HasArrived);
         if (lost.Count > 0)

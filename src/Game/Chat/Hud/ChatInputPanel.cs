@@ -36,6 +36,7 @@ public sealed class ChatInputPanel : Component
         this.Listen(() => ChatManager.Get()?.RoomChangedEvent, (_, _) => RefreshLater());
         // In another region the room is the same, and others read it.
         this.Listen(() => ChatManager.Get()?.ClearChatRoomEvent, (_, _) => RefreshLater());
+        this.Listen(() => ChatManager.Get()?.ChatPollEvent, (_, _) => Refresh());
         this.Listen(hub => hub.BlockEvent, (_, _) => RefreshLater());
         WhileEnabled(() => ChatDrafts.Answered.Add(ShowHint), () => ChatDrafts.Answered.Remove(ShowHint));
         this.WhenLanguageChanges(ShowHint);
@@ -127,7 +128,7 @@ public sealed class ChatInputPanel : Component
     {
         if (reader is { } before)
             ChatDrafts.Keep(before, chatInputField.Text);
-        if (FindReader() is var now && now == reader)
+        if (FindReader() is var now && now == reader && !(now is { } same && ChatDrafts.HasUnanswered(same)))
             return false;
         reader = now;
         // The question was about words for others.
