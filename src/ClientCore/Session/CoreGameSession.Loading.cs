@@ -113,10 +113,11 @@ public abstract partial class CoreGameSession
 
     /// <summary>
     /// To the server, a player whose computer slept or who looked at another program was here. What came then was not seen, and windows
-    /// that told of it are gone.
+    /// that told of it are gone. Nor has anybody read what a game was about to tell that was closed too soon.
     /// </summary>
     private void CountUnseen(Player loaded)
     {
+        loaded.lastSessionEndTs = Math.Min(loaded.lastSessionEndTs, UntoldNews.FindStart(loaded.UniqueId));
         if (gameManager.UnseenSince > 0)
             loaded.lastSessionEndTs = Math.Min(loaded.lastSessionEndTs, gameManager.UnseenSince);
         if (Application.IsInFront)

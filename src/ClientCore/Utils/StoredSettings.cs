@@ -37,6 +37,9 @@ public static class StoredSettings
     /// <summary>What was drawn for a player who has not seen it yet, as JSON.</summary>
     public static readonly StoredSetting<string> UnseenPrize = new("UnseenPrize", "");
 
+    /// <summary>The id of a player who has not been told what came while they were away, and the server's second since which it counts.</summary>
+    public static readonly StoredSetting<string> UntoldNews = new("SLV.UntoldNews", "");
+
     /// <summary>The player has turned to the high stakes of the den last, and finds them there again.</summary>
     public static readonly StoredSetting<bool> HighStakes = new("CasinoPanel.highStakes", false);
 

@@ -198,18 +198,24 @@ public sealed class AttackedTests : PlayedTests
         game.Until(() => game.IsShown("AttackReportPanel"));
     }
 
-    /// <summary>The link breaks when the whole player has just come, or the player turns to another program while the game loads.</summary>
+    /// <summary>The link breaks when the whole player has just come, or the player turns to another program or closes the game.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void What_the_first_load_could_show_to_nobody_is_told_by_the_second(bool isCutOff)
+    [InlineData("cut off")]
+    [InlineData("turned away")]
+    [InlineData("closed")]
+    public void What_the_first_load_could_show_to_nobody_is_told_by_the_second(string trouble)
     {
         (long enemy, int x, int y, long left) = (FindEnemy(), Home.X, Home.Y, TimerManager.GetServerTimeSeconds());
         game.Restart(3600, () => Attack(enemy, x, y, MarchIntent.AttackPlayerRaid));
         game.Until(() => GameSession.GetCurrentSession()?.GetLoadingManager()?.GetCurrentState() == LoadingState.LoadGameData
             && GameManager.Instance.GetNetworkHandler().CommandHandler.GetRequestQueue().LastAnswered > 0, frame: 0.001f);
         GameSession first = GameSession.GetCurrentSession()!;
-        if (isCutOff)
+        if (trouble == "closed")
+        {
+            game.Until(() => first.IsPlayerInitialised(), frame: 0.001f);
+            game.Restart(60);
+        }
+        else if (trouble == "cut off")
         {
             game.CutLink();
             game.Until(() => game.Notices.Count > 0);
@@ -228,6 +234,12 @@ public sealed class AttackedTests : PlayedTests
         game.EnterCity();
         game.Until(() => game.IsShown("AttackReportPanel"));
         Assert.InRange(Player.lastSessionEndTs, left, left + 10);
+
+        // Once is enough.
+        long told = TimerManager.GetServerTimeSeconds();
+        game.Restart(60);
+        game.EnterCity();
+        Assert.InRange(Player.lastSessionEndTs, told, long.MaxValue);
     }
 
     /// <summary>The server slept on the same computer, and thinks that the player was here.</summary>

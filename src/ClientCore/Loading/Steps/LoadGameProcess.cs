@@ -95,7 +95,11 @@ public sealed class LoadGameProcess : AbstractLoadingProcess
     {
         // To the server the player is here from now on, though this run may end before anybody sees the city.
         if (result.playerData.Get("_last_session_end_ts").GetLong(warn: false) is > 0 and var left)
+        {
             Manager.LoseSight(left);
+            UntoldNews.Expect(result.playerData.Get(WireWords.Uid).GetLong(warn: false), left);
+        }
+
         if (!IsRunning)
             return;
         if (result.playerData == null)

@@ -21,6 +21,7 @@ public abstract class CoreNetworkStateHandler : IDisposable
         {
             // Whoever plays on elsewhere is told there what nobody has seen here.
             gameManager.GainSight();
+            UntoldNews.Forget();
             SendAway(HandleKick);
         };
         network.ServerShutdownEvent += (_, args) => SendAway(() => HandleShutdown(args is ShutdownEventArgs { hasRegionClosed: true }));
