@@ -21,6 +21,9 @@ internal sealed class LinkConnection
     /// <summary>From so many letters on it matters how much waits for the others.</summary>
     private const int NoticedWaiting = 1 << 16;
 
+    /// <summary>So many times events are sent again before a client that confirms none of thousands loses the link.</summary>
+    private const int RepetitionsUntilLost = 6;
+
     /// <summary>A client listens to the realm it shows, and to a few channels.</summary>
     private const int MostAudiences = 100;
 
@@ -152,9 +155,9 @@ internal sealed class LinkConnection
     /// </summary>
     public void RepeatEvents(TimeSpan age)
     {
-        if (server.Store.Ask(view => view.Events.AreTooMany(Player, view.Now - (long)age.TotalSeconds)))
+        if (server.Store.Ask(view => view.Events.AreTooMany(Player, view.Now - (long)(RepetitionsUntilLost * age).TotalSeconds)))
             Close();
-        else if (!isPaused && outbox.Waiting == 0)
+        else if (!isPaused && outbox.Waiting == 0 && !HasMissedTooMuch(Player))
             Events.Send(age);
     }
 
