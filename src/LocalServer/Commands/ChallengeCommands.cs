@@ -94,7 +94,7 @@ public sealed class ChallengeToplist() : ChallengeLookup(WireWords.Toplist)
             ? Write(call, scores.RankAlliances(challenge, realm), one => one.Alliance == player?.GetAlliance(),
                 (one, place) => RankingEntry.OfAlliance(call.Store, one.Alliance, one.Points, place))
             : Write(call, scores.RankPlayers(challenge, realm), one => (long)one.Player[WireWords.Uid] == call.Player,
-                (one, place) => RankingEntry.OfPlayer(one.Player, one.Points, place));
+                (one, place) => RankingEntry.OfPlayer(call.Store, call.World.Profiles, one.Player, one.Points, place));
     }
 
     private static JsonData Write<T>(CommandCall call, List<T> ranking, Predicate<T> isOwn, Func<T, int, JsonData?> describe)
@@ -119,7 +119,7 @@ public sealed class ChallengeAllianceContrib() : ChallengeLookup(WireWords.Allia
         long realm = player?.GetHomeRealm() ?? -1;
         IEnumerable<JsonData> members = new ChallengeScores(call.Store).RankPlayers(challenge, realm)
             .Where(one => one.Player["alliance"] is { } uid && (long)uid == alliance)
-            .Select((one, index) => RankingEntry.OfPlayer(one.Player, one.Points, index + 1));
+            .Select((one, index) => RankingEntry.OfPlayer(call.Store, call.World.Profiles, one.Player, one.Points, index + 1));
         return new JsonData { [WireWords.Results] = JsonData.NewArray(members) };
     }
 }

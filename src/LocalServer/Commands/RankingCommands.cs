@@ -8,7 +8,7 @@ public sealed class RealmToplist() : RealmView(WireWords.Toplist)
 
     protected override JsonData Describe(CommandCall call, long realm, JsonData document)
     {
-        var (position, results) = new RealmRankings(call.Store, realm).Describe(TypeOf(call), call.Player);
+        var (position, results) = new RealmRankings(call.Store, realm).Describe(TypeOf(call), call.World.Profiles, call.Player);
         return new JsonData { [WireWords.Position] = position, [WireWords.Results] = results };
     }
 
@@ -32,7 +32,7 @@ public sealed class RealmToplistFirsts() : RealmView(WireWords.ToplistFirsts)
         var rankings = new RealmRankings(call.Store, realm);
         var leaders = JsonData.NewObject();
         foreach (RealmTopListType type in types)
-            leaders[$"{(int)type}"] = new JsonData { [WireWords.Results] = rankings.Describe(type, call.Player, most: 1).Results };
+            leaders[$"{(int)type}"] = new JsonData { [WireWords.Results] = rankings.Describe(type, call.World.Profiles, call.Player, most: 1).Results };
         return leaders;
     }
 }

@@ -19,6 +19,14 @@ public sealed class DocumentTable(Sql sql, PeopleTable people)
     /// <summary>The players in a realm.</summary>
     public List<(long Id, JsonData Document)> FindInRealm(long realm) => FindPeople("realm", realm);
 
+    /// <summary>All whom clients play and who have a place in the world.</summary>
+    public List<(long Id, JsonData Document)> FindSettled() => sql.All(
+        $"""
+        SELECT id, json FROM documents
+            WHERE kind = '{PeopleTable.Kind}' AND id IN (SELECT id FROM people WHERE realm > 0 AND id < $1) ORDER BY id
+        """,
+        row => (row.GetInt64(0), JsonData.Parse(row.GetString(1))!), PlayerTable.FirstServed);
+
     /// <summary>The numbers of those from one on and below another.</summary>
     public List<long> FindAllies(long alliance, long first, long below) => sql.All(
         "SELECT id FROM people WHERE alliance = $1 AND id >= $2 AND id < $3 ORDER BY id",

@@ -166,6 +166,9 @@ public sealed class GameStore : IDisposable
             new SqliteConnectionStringBuilder { DataSource = file.Path, Mode = mode, Pooling = false, DefaultTimeout = 1 }.ToString());
         made.CreateFunction<string?, string?>("fold", static name => name == null ? null : PeopleTable.Fold(name), isDeterministic: true);
         made.CreateFunction<string?, string?>("look", static name => name == null ? null : LookAlikes.Simplify(name), isDeterministic: true);
+        made.CreateFunction<long, string, string?>(
+            "scores", static (player, json) => Standing.DescribeScores(player, JsonData.Parse(json)!), isDeterministic: true);
+        made.CreateFunction<string, string>("deeds", static json => Standing.DescribeDeeds(JsonData.Parse(json)!), isDeterministic: true);
         made.CreateFunction<string?, string, bool>("has_part", StringUtils.HasPart, isDeterministic: true);
         return made;
     }

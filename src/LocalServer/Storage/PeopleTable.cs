@@ -72,8 +72,28 @@ public sealed partial class PeopleTable(Sql sql)
     /// </summary>
     public long? FindVersion(long player) => sql.First("SELECT version FROM people WHERE id = $1", row => (long?)row.GetInt64(0), player);
 
+    /// <summary>The points in challenges of all who have some, and the neighbours: as much of their documents as is needed for it.</summary>
+    internal List<JsonData> ListScores() =>
+        sql.All("SELECT scores FROM standings WHERE scores IS NOT NULL ORDER BY player", row => JsonData.Parse(row.GetString(0))!);
+
+    /// <summary>What the rankings of a realm count: as much of its players' documents as is needed for it.</summary>
+    internal List<JsonData> ListDeeds(long realm) => sql.All(
+        "SELECT deeds FROM standings WHERE player IN (SELECT id FROM people WHERE realm = $1) ORDER BY player",
+        row => JsonData.Parse(row.GetString(0))!, realm);
+
     /// <summary>Notes what a player's document tells now.</summary>
-    internal void Follow(long player, JsonData document) => sql.Run(
+    internal void Follow(long player, JsonData document)
+    {
+        FollowName(player, document);
+        sql.Run(
+            """
+            INSERT INTO standings (player, scores, deeds) VALUES ($1, $2, $3)
+                ON CONFLICT DO UPDATE SET scores = $2, deeds = $3 WHERE scores IS NOT $2 OR deeds <> $3
+            """,
+            player, Standing.DescribeScores(player, document), Standing.DescribeDeeds(document));
+    }
+
+    private void FollowName(long player, JsonData document) => sql.Run(
         """
         INSERT INTO people (id, name, look, realm, alliance, power, title, version)
             VALUES ($1, fold($2), look($2), $3, $4, $5, $6, random())

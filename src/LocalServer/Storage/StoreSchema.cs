@@ -188,6 +188,13 @@ internal static class StoreSchema
         """,
         "CREATE INDEX players_by_entered ON players (entered);",
         "CREATE INDEX unused_players ON players (id) WHERE begun_on IS NULL AND plays IS NULL AND snapshot_time = 0;",
+        """
+        CREATE TABLE standings (
+            player INTEGER PRIMARY KEY,
+            scores TEXT,
+            deeds TEXT NOT NULL);
+        INSERT INTO standings (player, scores, deeds) SELECT id, scores(id, json), deeds(json) FROM documents WHERE kind = 'player';
+        """,
     ];
 
     public static void Upgrade(Sql sql)

@@ -142,8 +142,9 @@ internal static class ChallengeBoard
             return;
         WriteTime(store, Settled);
         // What has ended for those who are away counts for their places, and for those of everybody else.
-        foreach ((ScheduledChallenge challenge, long player) in ChallengeScores.FindParts(store, ended).OrderBy(one => one.Challenge.End))
-            visit(player, challenge.End, _ => { });
+        IEnumerable<(long End, long Player)> parts = ChallengeScores.FindParts(store, ended).Select(one => (one.Challenge.End, one.Player));
+        foreach ((long end, long player) in parts.Distinct().OrderBy(one => one.End))
+            visit(player, end, _ => { });
         var scores = new ChallengeScores(store);
         scores.KeepLevels(ended);
         foreach (ScheduledChallenge challenge in ended)

@@ -15,7 +15,7 @@ internal sealed class ChallengeScores(StoreChange store)
     /// <summary>Few neighbours come far: the middle one reaches a sixteenth of the last tier.</summary>
     private const int Reluctance = 4;
 
-    private readonly Lazy<List<JsonData>> players = new(() => store.Documents.ReadAll(WireWords.Player).ConvertAll(one => one.Document));
+    private readonly Lazy<List<JsonData>> players = new(store.People.ListScores);
 
     /// <summary>How large the headquarters of neighbours were as challenges began.</summary>
     private readonly Lazy<Dictionary<long, JsonData>> levels =
@@ -23,7 +23,7 @@ internal sealed class ChallengeScores(StoreChange store)
 
     /// <summary>The players who take part in each of them, with points or without. Nobody plays the neighbours' days.</summary>
     public static IEnumerable<(ScheduledChallenge Challenge, long Player)> FindParts(StoreChange store, ScheduledChallenge[] challenges) =>
-        store.Documents.ReadAll(WireWords.Player).Where(one => !Neighbours.IsNeighbour(one.Id))
+        store.Documents.FindSettled()
             .SelectMany(
                 one => challenges.Where(challenge => FindPart(one.Document, challenge) != null).Select(challenge => (challenge, one.Id)));
 
@@ -32,8 +32,8 @@ internal sealed class ChallengeScores(StoreChange store)
     /// </summary>
     public static long[] FindStrangers(StoreChange store, ScheduledChallenge[] challenges) =>
     [
-        .. store.Documents.ReadAll(WireWords.Player)
-            .Where(one => !Neighbours.IsNeighbour(one.Id) && store.Players.GetLeaveTime(one.Id, store.Now) < store.Now)
+        .. store.Documents.FindSettled()
+            .Where(one => store.Players.GetLeaveTime(one.Id, store.Now) < store.Now)
             .Where(one => Array.Exists(challenges, challenge =>
                 (one.Document.HasAlliance() || !challenge.Kind.require_alliance) && FindPart(one.Document, challenge) == null))
             .Select(one => one.Id),

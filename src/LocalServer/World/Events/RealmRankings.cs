@@ -12,24 +12,26 @@ internal sealed class RealmRankings(StoreChange store, long realm)
     /// <summary>The plan to note all rankings as the next week begins.</summary>
     public const string WeekBegins = "ranking_week_begins";
 
+    /// <summary>The counters that any ranking reads.</summary>
+    private static readonly HashSet<string> counters = [];
+
     private static readonly Dictionary<RealmTopListType, Func<JsonData, double>> players = new()
     {
         [RealmTopListType.PlayerPower] = PowerOf,
-        [RealmTopListType.PlayerLocationsDefeated] = player => Count(player, "defeated_locations"),
-        [RealmTopListType.PlayerEnemyUnitsDefeated] = player => Count(player, "units_killed"),
-        [RealmTopListType.PlayerEnemyPowerDefeated] = player => Count(player, "units_power_killed"),
-        [RealmTopListType.PlayerCombatWinLossRatio] = player =>
-            (double)Count(player, "player_combat_victories") / Math.Max(1, Count(player, "player_combat_losses")),
-        [RealmTopListType.PlayerCombatWins] = player => Count(player, "player_combat_victories"),
-        [RealmTopListType.PlayerHuntsDefeated] = player => Count(player, "hunt_locations"),
-        [RealmTopListType.PlayerPlatinumTiers] = player => Count(player, "challenge_earn_platinum_tier"),
-        [RealmTopListType.PlayerGathered] = player => Count(player, "currency_gathered"),
-        [RealmTopListType.PlayerGearBought] = player => Count(player, "items_category_gear_bought"),
-        [RealmTopListType.PlayerHeroXpEarned] = player => Count(player, "hero_xp_earned"),
+        [RealmTopListType.PlayerLocationsDefeated] = Count("defeated_locations"),
+        [RealmTopListType.PlayerEnemyUnitsDefeated] = Count("units_killed"),
+        [RealmTopListType.PlayerEnemyPowerDefeated] = Count("units_power_killed"),
+        [RealmTopListType.PlayerCombatWinLossRatio] = Divide(Count("player_combat_victories"), Count("player_combat_losses")),
+        [RealmTopListType.PlayerCombatWins] = Count("player_combat_victories"),
+        [RealmTopListType.PlayerHuntsDefeated] = Count("hunt_locations"),
+        [RealmTopListType.PlayerPlatinumTiers] = Count("challenge_earn_platinum_tier"),
+        [RealmTopListType.PlayerGathered] = Count("currency_gathered"),
+        [RealmTopListType.PlayerGearBought] = Count("items_category_gear_bought"),
+        [RealmTopListType.PlayerHeroXpEarned] = Count("hero_xp_earned"),
         [RealmTopListType.PlayerHeldLandmark] = CountLandmarks,
-        [RealmTopListType.PlayerCollectLocations] = player => Count(player, "collected_locations"),
+        [RealmTopListType.PlayerCollectLocations] = Count("collected_locations"),
         [RealmTopListType.PlayerBattleChapterMissions] = CountChapterMissions,
-        [RealmTopListType.PlayerAssaultLocations] = player => Count(player, "assault_locations"),
+        [RealmTopListType.PlayerAssaultLocations] = Count("assault_locations"),
     };
 
     /// <summary>What members have done for their alliance.</summary>
@@ -37,11 +39,11 @@ internal sealed class RealmRankings(StoreChange store, long realm)
     {
         [RealmTopListType.AlliancePower] = PowerOf,
         [RealmTopListType.AllianceHeldLandmark] = CountLandmarks,
-        [RealmTopListType.AllianceHelpGranted] = player => Count(player, "alliance_members_helped"),
-        [RealmTopListType.AlliancePVPVictories] = player => Count(player, "player_combat_victories"),
-        [RealmTopListType.AllianceNPCVictories] = player => Count(player, "npc_combat_victories"),
-        [RealmTopListType.AllianceHuntingKills] = player => Count(player, "hunt_locations"),
-        [RealmTopListType.AllianceAssaultLocations] = player => Count(player, "assault_locations"),
+        [RealmTopListType.AllianceHelpGranted] = Count("alliance_members_helped"),
+        [RealmTopListType.AlliancePVPVictories] = Count("player_combat_victories"),
+        [RealmTopListType.AllianceNPCVictories] = Count("npc_combat_victories"),
+        [RealmTopListType.AllianceHuntingKills] = Count("hunt_locations"),
+        [RealmTopListType.AllianceAssaultLocations] = Count("assault_locations"),
     };
 
     /// <summary>What the alliances' own documents tell, and the ground that they hold.</summary>
@@ -52,8 +54,11 @@ internal sealed class RealmRankings(StoreChange store, long realm)
         [RealmTopListType.AllianceLastTerritoryPoints] = alliance => Number(alliance["last_territory_points"]),
     };
 
-    private readonly Dictionary<long, JsonData> people = RealmPeople.ReadAll(store, realm)
+    private readonly Dictionary<long, JsonData> people = store.People.ListDeeds(realm)
         .ToDictionary(player => (long)player[WireWords.Uid]);
+
+    /// <summary>Whether any ranking reads this counter of a player.</summary>
+    public static bool IsCounted(string? counter) => counter != null && counters.Contains(counter);
 
     /// <summary>Whether it is noted for all these rankings with which places the week began. If not, a look at them notes it.</summary>
     public static bool IsWeekNoted(StoreChange store, long realm, IEnumerable<RealmTopListType> types) =>
@@ -71,7 +76,8 @@ internal sealed class RealmRankings(StoreChange store, long realm)
     }
 
     /// <summary>The first places of a ranking, and the place of a player or of their alliance: 0 for the first, -1 for none.</summary>
-    public (int Position, JsonData Results) Describe(RealmTopListType type, long player, int most = MostResults)
+    public (int Position, JsonData Results) Describe(
+        RealmTopListType type, PublicProfiles profiles, long player, int most = MostResults)
     {
         bool ofAlliances = RealmFetchRankingTask.IsOfAlliances(type);
         List<(long Uid, double Value)> places = RankAll(type);
@@ -79,7 +85,7 @@ internal sealed class RealmRankings(StoreChange store, long realm)
         Dictionary<long, JsonData> before = ReadWeek(type, places);
         IEnumerable<JsonData?> results = places.Take(most).Select((place, index) =>
         {
-            JsonData? entry = Describe(type, place.Uid, place.Value, index + 1);
+            JsonData? entry = Describe(type, profiles, place.Uid, place.Value, index + 1);
             if (entry != null && before.TryGetValue(place.Uid, out JsonData? position))
                 entry["weekly_positions"] = JsonData.NewArray([position]);
             return entry;
@@ -102,7 +108,14 @@ internal sealed class RealmRankings(StoreChange store, long realm)
 
     private static double PowerOf(JsonData player) => Number(player["power"]);
 
-    private static long Count(JsonData player, string counter) => Deeds.Count(player, counter);
+    private static Func<JsonData, double> Count(string counter)
+    {
+        counters.Add(counter);
+        return player => Deeds.Count(player, counter);
+    }
+
+    private static Func<JsonData, double> Divide(Func<JsonData, double> some, Func<JsonData, double> others) =>
+        player => some(player) / Math.Max(1, others(player));
 
     private static double CountLandmarks(JsonData player) => player["cities"]?.Items.Count(city => city?["capturable"] != null) ?? 0;
 
@@ -153,11 +166,11 @@ internal sealed class RealmRankings(StoreChange store, long realm)
         });
     }
 
-    private JsonData? Describe(RealmTopListType type, long uid, double value, int place)
+    private JsonData? Describe(RealmTopListType type, PublicProfiles profiles, long uid, double value, int place)
     {
         JsonData? entry = RealmFetchRankingTask.IsOfAlliances(type)
             ? RankingEntry.OfAlliance(store, uid, (long)value, place)
-            : RankingEntry.OfPlayer(people[uid], (long)value, place);
+            : RankingEntry.OfPlayer(store, profiles, people[uid], (long)value, place);
         // Rows show this; power and ground stand in the document already.
         if (entry != null)
             entry[$"toplist{(int)type}_cached_value"] = type == RealmTopListType.PlayerCombatWinLossRatio ? value : (long)value;

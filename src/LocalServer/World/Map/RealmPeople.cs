@@ -7,8 +7,12 @@ internal static class RealmPeople
     private const int DaysUntilEstablished = 60;
     private const int DaysUntilVeteran = 365;
 
+    /// <param name="store">Keeps them.</param>
+    /// <param name="realm">Where they live.</param>
+    /// <param name="isWanted">Decides by what rankings know of them.</param>
     public static IEnumerable<JsonData> Find(StoreChange store, long realm, Predicate<JsonData> isWanted) =>
-        ReadAll(store, realm).Where(player => isWanted(player)).Select(PublicProfile.Of);
+        store.People.ListDeeds(realm).Where(player => isWanted(player))
+            .Select(player => PublicProfile.Of(store.Documents.Read(WireWords.Player, (long)player[WireWords.Uid])!));
 
     public static IEnumerable<JsonData> ReadAll(StoreChange store, long realm) =>
         store.Documents.FindInRealm(realm).Select(one => one.Document);

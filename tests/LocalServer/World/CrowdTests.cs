@@ -1,0 +1,84 @@
+namespace Solvane.LocalServer.Tests;
+
+/// <summary>
+/// Accounts are free. If all of them were read whenever somebody signs in or looks at a ranking, a few thousand would hold up everybody's
+/// orders for seconds.
+/// </summary>
+public sealed class CrowdTests : IDisposable
+{
+    private const int Crowd = 400;
+    private const long Last = 1000 + Crowd;
+
+    private readonly TempFolder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public void Nobody_reads_the_documents_of_all_players_to_rank_them()
+    {
+        string[] before, after;
+        using (GameStore store = Open(out GameWorld world))
+        {
+            store.Change(change => Fill(change, world));
+            before = Ask(store, world);
+        }
+
+        // An older game has left the documents alone.
+        OlderStore.Put(folder.Path, unknown: "people");
+        using (GameStore store = Open(out GameWorld world))
+            after = Ask(store, world);
+
+        Assert.Equal(before, after);
+    }
+
+    private static void Fill(StoreChange change, GameWorld world)
+    {
+        change.Players.Enter("player", "test");
+        world.FoundRealms(change, seed: 1);
+        world.TakeSnapshot(change, 1);
+        string grown = change.Documents.ReadText(WireWords.Player, 1)!;
+        for (long uid = 1001; uid <= Last; uid++)
+        {
+            JsonData one = JsonData.Parse(grown)!;
+            (one[WireWords.Uid], one["power"]) = (uid, 1_000_000 + uid);
+            one.Remove("alliance");
+            one["challenge_contrib"] = JsonData.NewArray([
+                new JsonData { ["challenge"] = FindRunning(change, world), ["points"] = 1_000_000 + uid, ["points_ts"] = change.Now },
+            ]);
+            change.Documents.Write(WireWords.Player, uid, one);
+        }
+    }
+
+    /// <summary>Who leads in each ranking. None of the answers needs as much room as the documents of the crowd.</summary>
+    private static string[] Ask(GameStore store, GameWorld world) => store.Change(change =>
+    {
+        long challenge = FindRunning(change, world);
+        string[] questions =
+        [
+            "/player/load?", "/realm/capturable?realm_uid=2", "/realm/toplist?realm_uid=2&toplist=0",
+            $"/challenge/toplist?realm_uid=2&challenge_uid={challenge}",
+        ];
+        var commands = new CommandTable(typeof(CommandHandler).Assembly);
+        return Array.ConvertAll(questions, question =>
+        {
+            CallLine line = CallLine.Read($"1 {question}")!;
+            long allocated = GC.GetAllocatedBytesForCurrentThread();
+            ServerReply reply = commands.Find(line.Path)!.Handle(new CommandCall(1, line.Parameters, change, world));
+            Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - allocated, 1, Crowd * 100_000L);
+            Assert.True(reply.IsSuccess);
+            if (question.Contains("toplist", StringComparison.Ordinal))
+                Assert.Equal(Last, (long)reply.Data[WireWords.Results]!.Items[0]![WireWords.Uid]);
+            return $"{reply.Data[WireWords.Position]?.ToJson()} {reply.Data[WireWords.Results]?.Items.Count}";
+        });
+    });
+
+    private static long FindRunning(StoreChange change, GameWorld world) => ChallengeCalendar
+        .Between(change, world.Design.Documents, change.Now - 1, change.Now)
+        .First(one => one.Start <= change.Now && one.End > change.Now + 60 && !one.Kind.require_alliance).Uid;
+
+    private GameStore Open(out GameWorld world)
+    {
+        world = new GameWorld(new GameDesign(new ContentFiles(Repository.Content), hasSamplePlayer: true));
+        return new GameStore(folder.Path, TimeProvider.System, world.Unvisited.Enter);
+    }
+}
