@@ -231,5 +231,12 @@ public sealed class RallyListTests
         game.Session.Wait(1);
         game.Run(0.2f);
         Assert.Contains(told, game.Text("ComponentPanelOpenRally/targetText"), StringComparison.Ordinal);
+
+        // Its leader would pay for their haste.
+        home.AddStructure(room);
+        game.Click("ComponentPanelOpenRally/cancelRallyButton");
+        game.Run(0.5f);
+        Assert.Equal(!told.StartsWith("Rally target", StringComparison.Ordinal),
+            game.Text("NotificationBox/messageText").Contains("you get the cost back", StringComparison.Ordinal));
     }
 }

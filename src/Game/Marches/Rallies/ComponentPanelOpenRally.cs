@@ -12,6 +12,7 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
     private const string WrongRegion = "rally_wrong_region";
     private const string CancelTitle = "rally_cancel_popup_title";
     private const string CancelMessage = "rally_cancel_popup_message";
+    private const string CancelTooEarly = "rally_cancel_lost_target";
     private const string Target = "rally_activity_title_text";
     private const string DeployNowLevel = "rally_deploy_now_level";
     private const string NoTroops = "march_deploy_no_units_added";
@@ -188,8 +189,12 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
     private void OnCancelClick()
     {
         Structure room = rally.GetSituationRoom()!;
+        string message = GetText(CancelMessage, MarchStageTexts.GetTarget(room)) ?? "";
+        // A rally that cannot leave ends by itself, and is paid back then.
+        if (RallyUtils.FindTargetLoss(rally) != RallyTargetLoss.None)
+            message += "\n\n" + TextUtils.ColorTag(GetText(CancelTooEarly), TextUtils.orangeHex);
         Notices.Ask(
-            GetText(CancelTitle), GetText(CancelMessage, MarchStageTexts.GetTarget(room)),
+            GetText(CancelTitle), message,
             NotificationButtonStyle.DefaultButtonNo, NotificationButtonStyle.DefaultButtonYes,
             () => overview.Command(new CancelRallyTask(room), cancelRallyButton, rally)).Until(() => !RallyUtils.IsOwnRallyGathering);
     }
