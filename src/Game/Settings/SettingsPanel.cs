@@ -152,5 +152,6 @@ public sealed class SettingsPanel : WindowPanel
     {
         Consent?.RevokeConsent();
         adPermissionContainer.Object.SetActive(false);
+        Notices.Show(NotificationBoxStyle.Success, "success_text", "consent_withdrawn");
     }
 }
