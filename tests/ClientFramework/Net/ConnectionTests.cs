@@ -152,6 +152,22 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal(Ready, client.State);
     }
 
+    /// <summary>A full server lets nobody in, and would be left with a web connection from each attempt.</summary>
+    [Fact]
+    public void Whoever_is_refused_again_and_again_asks_on_the_same_web_connection()
+    {
+        client.LogIn().Dispose();
+        for (int attempts = 0; attempts < 5; attempts++)
+        {
+            FrameworkHost.FramesUntil(() => client.State == Disconnected);
+            client.Wait(500);
+            client.Accept().Dispose();
+        }
+
+        FrameworkHost.FramesUntil(() => client.State == Disconnected);
+        Assert.Equal(1, client.Http.Networks);
+    }
+
     [Fact]
     public void A_command_that_comes_during_the_login_is_sent_once_and_after_it()
     {

@@ -378,7 +378,9 @@ public sealed class TcpConnectionStateHandler : IDisposable
         Ignore(OnLoginResponse);
         if (state == TcpConnectionState.Ready)
             lostTime = TimerManager.GetClientTimeMilliseconds();
-        networkHandler.HttpHandler?.ForgetConnections();
+        // Whoever is refused at once is in no other network. With a connection left over from each attempt, few would take all places there.
+        if (state == TcpConnectionState.Ready || args.Reason == TcpDisconnectReason.TimeOut)
+            networkHandler.HttpHandler?.ForgetConnections();
         ComeBackLater(args.Reason);
     }
 
