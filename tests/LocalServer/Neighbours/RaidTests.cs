@@ -180,6 +180,27 @@ public sealed class RaidTests : MarchWorld
         Assert.Equal(["incoming_march", "scouted"], ReadThreats().Select(one => one.Source));
     }
 
+    [Fact]
+    public async Task Nobody_is_raided_in_place_of_a_player_who_has_moved_to_the_same_tile_of_another_realm()
+    {
+        Visit(Mira, player =>
+        {
+            player.GetHome()!.GetCoreStructure()!.Level = GrownUp;
+            player.GetHome()!.AddUnits(Unit.Create(Infantry, Mira, 400));
+        });
+        await CallAsync(Mira, "/player/load");
+        for (int minute = 0; minute < 24 * 60 && ReadScouts().Length == 0; minute++)
+            Wait(1);
+        Assert.NotEmpty(ReadScouts());
+
+        await EmigrateAsync(Mira);
+        (int x, int y) = Home(Mira);
+        Visit(Joel, player => (player.GetHome()!.X, player.GetHome()!.Y) = (x, y));
+        for (int i = 0; i < 24; i++)
+            Wait(10);
+        Assert.DoesNotContain(Read(Joel, player => player.notifications.ToArray()), one => one["source"] is "incoming_march" or "attacked");
+    }
+
     private async Task FoundAllianceAsync()
     {
         Visit(Mira, player =>

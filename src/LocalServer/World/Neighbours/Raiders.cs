@@ -97,13 +97,16 @@ internal static class Raiders
     }
 
     /// <summary>
-    /// Sets out for a player who was scouted, unless they have covered themselves or made a pact since, or seem too strong.
+    /// Sets out for a player who was scouted, unless they have covered themselves, made a pact or left the realm since, or seem too strong.
     /// </summary>
     public static void SetOut(GameWorld world, StoreChange store, Plan plan)
     {
         var parameters = new FormParameters(plan.Parameters);
-        if (FindPrey(world, store, parameters.Long(WireWords.TargetUid)) is not { HasDecoys: false } prey
-            || (parameters.Long(Provoked, 0) == 0 && IsPartner(store, prey, plan.Player)))
+        JsonData raider = store.Documents.Read(WireWords.Player, plan.Player)!;
+        // In the raider's own realm somebody else may live on the same tile.
+        if (FindPrey(world, store, parameters.Long(WireWords.TargetUid)) is not { HasDecoys: false } prey || prey.Realm != raider.GetRealm()
+            || (parameters.Long(Provoked, 0) == 0
+                && AllianceRegister.FindPartners(store, prey.Alliance).Contains(raider.GetAlliance())))
             return;
         Attack(world, store, plan.Player, prey.City, MarchIntent.AttackPlayerRaid, DrawShare(prey, new Random((int)plan.Id)));
     }
@@ -138,10 +141,6 @@ internal static class Raiders
             $"{WireWords.TargetUid}={prey.Player}&{Provoked}={(isProvoked ? 1 : 0)}");
         return true;
     }
-
-    private static bool IsPartner(StoreChange store, Prey prey, long raider) =>
-        store.Documents.Read(WireWords.Player, raider) is { } document
-        && AllianceRegister.FindPartners(store, prey.Alliance).Contains(document.GetAlliance());
 
     /// <summary>The player as others see them; null for one who must be left alone.</summary>
     private static Prey? FindPrey(GameWorld world, StoreChange store, long uid) => world.Visit(store, uid, player =>
