@@ -154,6 +154,8 @@ public sealed class NotificationRowTests : IDisposable
         "Another alliance now holds: Solvane Citadel.")]
     [InlineData("alliance rally_cancel player_name=Mira target_x=3 target_y=4",
         "The rally of Mira has been canceled. The target was (3, 4).")]
+    [InlineData("misc hero_revived hero_uid=1 hero_name=Vale hero_icon=1 xp_lost=1200", "Vale is well again, with 1.2K experience less.")]
+    [InlineData("misc hero_revived hero_uid=1 hero_name=Vale hero_icon=1 xp_lost=0", "Vale is well again.")]
     [InlineData("misc title_granted alliance_name=Rustborn title_subtype=realm_debuff_slow",
         "Rustborn has burdened you with the title The Slow: - 15% March speed")]
     [InlineData("misc title_granted alliance_name=Rustborn title_subtype=realm_leader",

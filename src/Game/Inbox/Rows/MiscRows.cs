@@ -7,6 +7,9 @@ namespace Solvane.Game.Inbox;
 [LanguageKeys]
 internal sealed class MiscRows : NotificationRows
 {
+    private const string Revived = "notification_hero_revived_title";
+    private const string RevivedInfo = "notification_hero_revived_info";
+    private const string RevivedWhole = "notification_hero_revived_whole";
     private const string Granted = "title_granted_notification_title";
     private const string GrantedInfo = "title_granted_notification_content";
     private const string RulerGranted = "title_ruler_granted_title";
@@ -94,8 +97,10 @@ internal sealed class MiscRows : NotificationRows
             HeroExecuted, "icon_hero", "notification_hero_executed_title", "notification_hero_executed_info",
             one => [HeroContext.GetName(one.hero?.name), Name(one.captorName)], (row, one) => row.ShowHero(one.hero?.icon));
         Tell<HeroRevivedMiscNotification>(
-            HeroRevived, "icon_hero", "notification_hero_revived_title", "notification_hero_revived_info",
-            one => [HeroContext.GetName(one.hero?.name), TextUtils.DisplayShortenedValue(one.xpLost)],
+            HeroRevived,
+            one => ("icon_hero", LanguageContext.GetText(Revived), Sentence(
+                one.xpLost > 0 ? RevivedInfo : RevivedWhole,
+                HeroContext.GetName(one.hero?.name), TextUtils.DisplayShortenedValue(one.xpLost))),
             (row, one) => row.ShowHero(one.hero?.icon));
     }
 
