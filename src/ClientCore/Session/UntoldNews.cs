@@ -8,6 +8,24 @@ namespace Solvane.ClientCore.Session;
 /// </summary>
 public static class UntoldNews
 {
+    /// <summary>How often the server was asked for the player since it has last given them.</summary>
+    private static int asked;
+
+    /// <summary>The server is asked for the player. It counts that, also when its answer gets lost.</summary>
+    public static void Ask() => asked++;
+
+    /// <summary>Whether the player has come on another device since the last time here, and was told there what nobody has seen here.</summary>
+    /// <param name="player">Who has come.</param>
+    /// <param name="session">How often they have done so, anywhere.</param>
+    public static bool WasToldElsewhere(long player, long session)
+    {
+        bool isTold = StoredSettings.LastSession.Value.Split(' ') is [var owner, var last]
+            && long.TryParse(owner, CultureInfo.InvariantCulture, out long uid) && uid == player
+            && long.TryParse(last, CultureInfo.InvariantCulture, out long before) && session > before + Math.Max(1, asked);
+        (StoredSettings.LastSession.Value, asked) = (string.Create(CultureInfo.InvariantCulture, $"{player} {session}"), 0);
+        return isTold;
+    }
+
     /// <summary>The game has the player, who was here last in that second.</summary>
     public static void Expect(long player, long left) => StoredSettings.UntoldNews.Value = string.Create(
         CultureInfo.InvariantCulture, $"{player} {Math.Min(left, FindStart(player))}");

@@ -40,6 +40,9 @@ public static class StoredSettings
     /// <summary>The id of a player who has not been told what came while they were away, and the server's second since which it counts.</summary>
     public static readonly StoredSetting<string> UntoldNews = new("SLV.UntoldNews", "");
 
+    /// <summary>The id of the player who has come here last, and how often they had come by then, anywhere.</summary>
+    public static readonly StoredSetting<string> LastSession = new("SLV.LastSession", "");
+
     /// <summary>The player has turned to the high stakes of the den last, and finds them there again.</summary>
     public static readonly StoredSetting<bool> HighStakes = new("CasinoPanel.highStakes", false);
 

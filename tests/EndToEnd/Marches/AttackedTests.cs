@@ -242,6 +242,40 @@ public sealed class AttackedTests : PlayedTests
         Assert.InRange(Player.lastSessionEndTs, told, long.MaxValue);
     }
 
+    /// <summary>The next start here must not sum up once more what the player has lost before they went there.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_was_told_on_another_device_is_not_told_here_again(bool sleeps)
+    {
+        (long player, long left) = (Player.UniqueId, TimerManager.GetServerTimeSeconds() + 20_000);
+        game.Restart(3600);
+        game.Until(() => GameSession.GetCurrentSession()?.IsPlayerInitialised() == true, frame: 0.001f);
+        if (sleeps)
+        {
+            game.EnterCity();
+            game.IsInFront = false;
+            game.Run(1);
+            GameSession first = GameSession.GetCurrentSession()!;
+            PlayElsewhere();
+            game.Sleep(36_000);
+            game.Until(() => GameSession.GetCurrentSession() != first);
+        }
+        else
+        {
+            game.Restart(36_000, PlayElsewhere);
+        }
+
+        game.EnterCity();
+        Assert.Equal(left, Player.lastSessionEndTs);
+
+        void PlayElsewhere() => game.Server.Change(store =>
+        {
+            game.Server.World.Visit(store, player, one => one.LastSessionId++);
+            store.Players.StayAway(player, left);
+        });
+    }
+
     /// <summary>The server slept on the same computer, and thinks that the player was here.</summary>
     [Fact]
     public void An_attack_while_the_computer_slept_is_told_once_when_it_wakes_up()
