@@ -413,6 +413,21 @@ public sealed class RallyTests : MarchWorld
         Assert.Equal((int)refusal, (int)reply["error"]);
     }
 
+    /// <summary>Allies see that its target is lost.</summary>
+    [Fact]
+    public async Task A_rally_that_nobody_joins_any_more_is_paid_back_too()
+    {
+        MoveToAllies();
+        (int X, int Y) home = Home(Mira);
+        (int X, int Y) camp = Put("scavengers_sector_1", home.X + 3, home.Y + 3);
+        long goods = Read(Mira, player => player.CurrencySet.Quantity("currency8"));
+        await CallRallyAsync(camp);
+        Visit(Mira, player => WarRoom(player).RallyCapacity = 0);
+        OnMap(map => map.Remove(map.LocationAt(Realms.Home, camp.X, camp.Y)!));
+        Wait(6);
+        Assert.Equal((goods, false), Read(Mira, player => (player.CurrencySet.Quantity("currency8"), player.HasRallyInProgress())));
+    }
+
     private static int Count(Player player, string source) => player.notifications.Count(one => one["source"] == source);
 
     private static long Troops(Player player) => player.GetHome()!.GetTotalUnitCount();

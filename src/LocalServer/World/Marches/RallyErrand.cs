@@ -165,10 +165,10 @@ internal static class RallyErrand
 
     /// <summary>Why nobody can leave; none if they can. Since the call, the enemies may have been beaten, or become allies.</summary>
     private static Error FindObstacle(Journey journey, Player leader, Structure room) =>
-        RealmClosing.IsLeaving(leader) ? Error.LocationMismatch
-        : !leader.HasAlliance() || room.unitGroups.Count < Math.Max(1, SharedRallyUtils.GetMinimumRallyMembers(0)) ? Error.RallyMinimum
-        : journey.Destination.IsDeserted(room.RallyPlace) ? Error.LocationMismatch
+        RealmClosing.IsLeaving(leader) || journey.Destination.IsDeserted(room.RallyPlace) ? Error.LocationMismatch
         : FindEnemy(journey, room.RallyPlace)?.IsFriendlyWith(leader) == true ? Error.TargetIsAlly
+        // Comes last, since nobody joins for a target that is lost.
+        : !leader.HasAlliance() || room.unitGroups.Count < Math.Max(1, SharedRallyUtils.GetMinimumRallyMembers(0)) ? Error.RallyMinimum
         : Error.None;
 
     /// <summary>The player whom the rally would fight; null for monsters.</summary>
