@@ -14,7 +14,7 @@ public static class UntoldNews
     /// <summary>The server is asked for the player. It counts that, also when its answer gets lost.</summary>
     public static void Ask() => asked++;
 
-    /// <summary>Whether the player has come on another device since the last time here, and was told there what nobody has seen here.</summary>
+    /// <summary>Whether the player has come on another device since, and was told there what nobody has seen here.</summary>
     /// <param name="player">Who has come.</param>
     /// <param name="session">How often they have done so, anywhere.</param>
     public static bool WasToldElsewhere(long player, long session)
