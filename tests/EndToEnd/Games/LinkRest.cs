@@ -15,6 +15,9 @@ internal sealed class LinkRest(RunningGame game)
 
     private static readonly Unheard login = new(int.MaxValue, 0, 0);
 
+    /// <summary>After a leap in time the client wants to hear whether the server is still there.</summary>
+    private static readonly Unheard sign = new(0, int.MaxValue, 0);
+
     private Unheard last;
     private DateTime since;
 
@@ -37,6 +40,8 @@ internal sealed class LinkRest(RunningGame game)
         TcpConnectionState state = network.ConnectionHandler.GetConnectionState();
         if (state != TcpConnectionState.Ready)
             return state is TcpConnectionState.Connected or TcpConnectionState.LoginRequest ? login : default;
+        if (network.ConnectionHandler.IsProbing)
+            return sign;
         NetCommandHandler commands = network.CommandHandler;
         int request = commands.GetRequestQueue().GetProcessingRequests().FirstOrDefault()?.RequestId ?? 0;
         if (request > 0 || commands.GetCommandQueue().Count() > 0)

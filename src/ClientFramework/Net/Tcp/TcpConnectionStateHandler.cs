@@ -56,6 +56,9 @@ public sealed class TcpConnectionStateHandler : IDisposable
     /// <summary>Raised on the main thread, with the new state as sender.</summary>
     public event EventHandler<TcpConnectionStateEventArgs>? StateChangeEvent;
 
+    /// <summary>The server has yet to show that it is still there.</summary>
+    public bool IsProbing { get; private set; }
+
     public TcpConnectionState GetConnectionState() => state;
 
     /// <summary>Begins to connect, or begins anew.</summary>
@@ -125,6 +128,7 @@ public sealed class TcpConnectionStateHandler : IDisposable
         // Before, the greeting or the answer to the login is awaited already.
         if (state != TcpConnectionState.Ready)
             return;
+        IsProbing = true;
         pings.PacketReceived -= OnSign;
         pings.PacketReceived += OnSign;
         networkHandler.TcpHandler.PacketWriter.Add(new TcpPacket(LinkWords.Ping));
@@ -140,7 +144,7 @@ public sealed class TcpConnectionStateHandler : IDisposable
     private void SetState(TcpConnectionState newState, TcpDisconnectReason reason = TcpDisconnectReason.None)
     {
         bool changed = state != newState;
-        state = newState;
+        (state, IsProbing) = (newState, false);
         bool isAsking = newState is TcpConnectionState.Connected or TcpConnectionState.LoginRequest;
         answerTimer.Change(isAsking ? TimeSpan.FromMilliseconds(AnswerTimeout) : Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
         NetLogger.Message(newState.ToString());
@@ -163,6 +167,7 @@ public sealed class TcpConnectionStateHandler : IDisposable
         if (args is not PingEventArgs { Ping: false })
             return;
         pings.PacketReceived -= OnSign;
+        IsProbing = false;
         if (state == TcpConnectionState.Ready)
             answerTimer.Change(Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
     }
