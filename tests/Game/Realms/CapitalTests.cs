@@ -142,6 +142,24 @@ public sealed class CapitalTests : IDisposable
     }
 
     [Fact]
+    public void After_the_peace_its_window_stays_until_another_one_can_open()
+    {
+        Location capital = Found(Now + 30);
+        RealmCache realm = realms.GetRealmCache(1, autoRequestRealm: false);
+        RealmGridData ground = realm.GetGridDataFromTile(capital.X, capital.Y)!;
+        WonderUtils.ShowMothershipPanel(1);
+        game.Step();
+
+        realm.Expire(clearCache: true);
+        game.Wait(32);
+        Assert.True(game.IsShown("WonderSecuredPanel"));
+
+        realm.UpdateGridData(ground);
+        game.Wait(2);
+        Assert.Equal((false, true), (game.IsShown("WonderSecuredPanel"), game.IsShown("WonderControlledPanel")));
+    }
+
+    [Fact]
     public void Whoever_comes_back_from_the_titles_sees_the_fight_as_it_is_now()
     {
         Location capital = Found(Now - Hour);

@@ -28,11 +28,13 @@ public sealed class WonderSecuredPanel : WonderHeldPanel
     protected override void HandleDisabled() => Cancel(nameof(OnPeaceEnded));
 
     /// <summary>
-    /// From now on the capital is under control, and has another window. It waits while the player reads a box over this one.
+    /// From now on the capital is under control, and has another window. It waits while the player reads a box over this one, and while
+    /// nothing is known of the capital's ground, without which it could not open.
     /// </summary>
     private void OnPeaceEnded()
     {
-        if (!ActivityManager.IsCurrentPanelActive(this))
+        if (!ActivityManager.IsCurrentPanelActive(this)
+            || RealmCache.Get(RealmUid)?.GetGridDataFromTile(Mothership!.X, Mothership.Y) == null)
         {
             Schedule(nameof(OnPeaceEnded), 1, OnPeaceEnded);
             return;
