@@ -197,6 +197,38 @@ public sealed class FirstSessionTests
         }
     }
 
+    /// <summary>Who leaves the building site and selects it again does a step more, which is told like the others.</summary>
+    [Fact]
+    public async Task What_the_player_has_done_is_reported_step_by_step()
+    {
+        await using RunningGame game = await RunningGame.StartNewPlayerAsync(hasTutorial: true);
+        Guided.Enter(game);
+        var stages = new List<string>();
+        CorePlayerEvents.Get()!.TutorialEvent.Add((_, args) =>
+        {
+            if (args is TutorialStageEventArgs { subStages: ["new_player", var stage, ..] })
+                stages.Add(stage);
+        });
+        var seen = new List<string>();
+        while (!stages.Contains("ClickConfirmBuild"))
+        {
+            seen.Add(Guided.Tap(game, seen));
+            Assert.True(seen.Count < MostTaps, string.Join('\n', seen));
+            game.Run(0.5f);
+        }
+
+        CitySelectionController selection = CitySelectionController.GetSelectionController()!;
+        SceneObject site = Assert.IsType<SlotInstance>(selection.GetCurrentSelection().GetSlotInstance()).Object;
+        selection.Deselect();
+        game.Run(0.5f);
+        selection.GetCurrentSelection().SetSelectedObject(site, force: false);
+        game.Run(0.5f);
+        Assert.Equal(
+            ["ClickEmptyPlot", "ClickBuildButton", "ClickHQInStructurePanel", "ClickConfirmBuild", "ClickFreeButton", "ClickUpgradingPlot"],
+            stages);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>A tap anywhere means what the arrow points at, which changes with the first half of a double click.</summary>
     [Fact]
     public async Task A_double_click_takes_one_step()

@@ -50,6 +50,10 @@ public sealed record BuildingLesson(
 
     public string GetStageName(int step) => Stages[step - First];
 
+    /// <summary>Whoever has selected the building site goes back to the button that finishes it.</summary>
+    public bool HasPassed(int step, int next) =>
+        Phases[step - First] == Phase.Site ? next == First + Array.IndexOf(Phases, Phase.Free) : next > step;
+
     public bool IsDone(City home) => home.structures.Exists(structure => structure.IsStructureType(Type) && structure.Level >= Level);
 
     /// <summary>What is being built or upgraded already.</summary>

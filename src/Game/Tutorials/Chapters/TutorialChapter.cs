@@ -68,7 +68,7 @@ public abstract class TutorialChapter(string stageName, string serverString) : T
             return;
         }
 
-        if (next > shownStep && GetStageName(shownStep) is { } stage)
+        if (HasPassed(next) && GetStageName(shownStep) is { } stage)
             RaiseStage(stage);
         SetStep(next);
         (shownStep, shownAt) = (next, Clock.Time);
@@ -114,6 +114,10 @@ public abstract class TutorialChapter(string stageName, string serverString) : T
         standing = done;
         return Clock.Frame < celebratedFrom;
     }
+
+    /// <summary>Whether the player has done what the shown step asked for.</summary>
+    private bool HasPassed(int next) =>
+        Lessons.FirstOrDefault(lesson => lesson.Contains(shownStep))?.HasPassed(shownStep, next) ?? next > shownStep;
 
     private int? FindBuildingStep(City home)
     {
