@@ -37,7 +37,7 @@ public static class StoredSettings
     /// <summary>What was drawn for a player who has not seen it yet, as JSON.</summary>
     public static readonly StoredSetting<string> UnseenPrize = new("UnseenPrize", "");
 
-    /// <summary>The id of a player who has not been told what came during an absence, and the server's second since which it counts.</summary>
+    /// <summary>The id of a player who was not told what came during an absence, and the server's second since which it counts.</summary>
     public static readonly StoredSetting<string> UntoldNews = new("SLV.UntoldNews", "");
 
     /// <summary>The id of the player who has come here last, and how often they had come by then, anywhere.</summary>

@@ -32,7 +32,11 @@ public sealed class RealmToplistFirsts() : RealmView(WireWords.ToplistFirsts)
         var rankings = new RealmRankings(call.Store, realm);
         var leaders = JsonData.NewObject();
         foreach (RealmTopListType type in types)
-            leaders[$"{(int)type}"] = new JsonData { [WireWords.Results] = rankings.Describe(type, call.World.Profiles, call.Player, most: 1).Results };
+        {
+            JsonData first = rankings.Describe(type, call.World.Profiles, call.Player, most: 1).Results;
+            leaders[$"{(int)type}"] = new JsonData { [WireWords.Results] = first };
+        }
+
         return leaders;
     }
 }

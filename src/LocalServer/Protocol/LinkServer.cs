@@ -126,7 +126,7 @@ internal sealed class LinkServer : IAsyncDisposable
 
     public bool IsPresent(long player) => present.ContainsKey(player);
 
-    /// <summary>The player of a link has logged in. Another one may have done so in the same moment, and not have been replaced yet.</summary>
+    /// <summary>The player of a link has logged in. Another link may have done so in the same moment, and is not replaced yet.</summary>
     public void Enter(LinkConnection link)
     {
         LinkConnection? other = null;

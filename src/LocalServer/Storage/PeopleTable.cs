@@ -15,7 +15,7 @@ public sealed partial class PeopleTable(Sql sql)
     /// <summary>How a name is looked up, whatever letters it is written with. Those that look the same are the same.</summary>
     public static string Fold(string name) => StringUtils.ToVisible(name).ToUpperInvariant();
 
-    /// <summary>Whether anybody else is called so, or seems to be. Clients show a mere number as the name of whoever has not chosen one.</summary>
+    /// <summary>Whether anybody else is called so, or seems to be. Clients show a mere number where no name was chosen.</summary>
     public bool IsTaken(string name, long player)
     {
         string look = LookAlikes.Simplify(name);
@@ -72,7 +72,7 @@ public sealed partial class PeopleTable(Sql sql)
     /// </summary>
     public long? FindVersion(long player) => sql.First("SELECT version FROM people WHERE id = $1", row => (long?)row.GetInt64(0), player);
 
-    /// <summary>The points in challenges of all who have some, and the neighbours: as much of their documents as is needed for it.</summary>
+    /// <summary>The points in challenges of all who have some, and of the neighbours: as much of their documents as that takes.</summary>
     internal List<JsonData> ListScores() =>
         sql.All("SELECT scores FROM standings WHERE scores IS NOT NULL ORDER BY player", row => JsonData.Parse(row.GetString(0))!);
 

@@ -17,7 +17,7 @@ public static partial class TextUtils
     public static string ColourTagLanguage(string key, string hexColour) =>
         ColorTag(LanguageContext.GetText(key), hexColour);
 
-    /// <summary>"GROSSANGRIFF" for "Großangriff": the German letter has no capital that everyone knows, and .NET leaves it as it is.</summary>
+    /// <summary>"GROSSANGRIFF" for "Großangriff": the German letter has no capital that everyone knows, and stays small.</summary>
     public static string Capitals(string? text) =>
         text?.ToUpper(CultureInfo.CurrentCulture).Replace("ß", "SS", StringComparison.Ordinal) ?? "";
 

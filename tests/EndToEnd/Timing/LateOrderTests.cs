@@ -533,7 +533,8 @@ public sealed partial class LateOrderTests
     /// <summary>The march has been ordered first, so the shield stands, though the march's answer ends one.</summary>
     private static void ShieldBehindMarch(LinklessGame game)
     {
-        Player enemy = game.Look(Home.X, Home.Y)!.GetPlayers()!.First(one => one.UniqueId != Player.UniqueId && !one.IsFriendlyWith(Player));
+        Player enemy = game.Look(Home.X, Home.Y)!.GetPlayers()!
+            .First(one => one.UniqueId != Player.UniqueId && !one.IsFriendlyWith(Player));
         March(game, 1, MarchIntent.AttackPlayerRaid, enemy.GetHome());
         Order(game, new UseShieldItemTaskSLV("shield_8h", Home, ActionLocation.Inventory));
         game.Settle();

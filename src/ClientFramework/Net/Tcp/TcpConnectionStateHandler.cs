@@ -383,7 +383,7 @@ public sealed class TcpConnectionStateHandler : IDisposable
         Ignore(OnLoginResponse);
         if (state == TcpConnectionState.Ready)
             lostTime = TimerManager.GetClientTimeMilliseconds();
-        // Whoever is refused at once is in no other network. With a connection left over from each attempt, few would take all places there.
+        // Whoever is refused at once is in no other network. With a connection left over from each attempt, few would take all places.
         if (state == TcpConnectionState.Ready || args.Reason == TcpDisconnectReason.TimeOut)
             networkHandler.HttpHandler?.ForgetConnections();
         ComeBackLater(args.Reason);

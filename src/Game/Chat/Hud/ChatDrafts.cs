@@ -25,7 +25,7 @@ internal static class ChatDrafts
     /// <summary>The server has taken or refused some words.</summary>
     public static Signal Answered { get; } = new();
 
-    /// <summary>Whether there are words without an answer, and it is known by now what was said. Over a slow link that takes a while.</summary>
+    /// <summary>Whether there are words without an answer, and it is known by now what was said, which takes a while at times.</summary>
     public static bool HasUnanswered(ChatReader reader) => unanswered.Exists(words => words.Reader == reader)
         && (reader.Room == ChatRoomType.Message || ChatManager.Get()?.GetChannel(reader.Room)?.isPolled == true);
 

@@ -94,7 +94,7 @@ public class FriendsPollTask(FriendSocialType socialType, string? accessToken, b
         FriendsReceivedEvent.Post(this, args);
     }
 
-    /// <summary>The server has not heard yet of gifts whose orders are on their way. They must not be offered, and paid, once more.</summary>
+    /// <summary>The server has yet to hear of gifts whose orders are on their way. They must not be offered, and paid, once more.</summary>
     private void KeepGifts(List<Friend> known, List<Friend> friends)
     {
         FriendPlatform platform = FriendPlatform.Find(socialType)!;
