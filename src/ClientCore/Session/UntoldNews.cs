@@ -19,22 +19,26 @@ public static class UntoldNews
     /// <param name="session">How often they have done so, anywhere.</param>
     public static bool WasToldElsewhere(long player, long session)
     {
-        bool isTold = StoredSettings.LastSession.Value.Split(' ') is [var owner, var last]
-            && long.TryParse(owner, CultureInfo.InvariantCulture, out long uid) && uid == player
-            && long.TryParse(last, CultureInfo.InvariantCulture, out long before) && session > before + Math.Max(1, asked);
-        (StoredSettings.LastSession.Value, asked) = (string.Create(CultureInfo.InvariantCulture, $"{player} {session}"), 0);
+        bool isTold = session > Read(StoredSettings.LastSession, player) + Math.Max(1, asked);
+        Write(StoredSettings.LastSession, player, session);
+        asked = 0;
         return isTold;
     }
 
     /// <summary>The game has the player, who was here last in that second.</summary>
-    public static void Expect(long player, long left) => StoredSettings.UntoldNews.Value = string.Create(
-        CultureInfo.InvariantCulture, $"{player} {Math.Min(left, FindStart(player))}");
+    public static void Expect(long player, long left) => Write(StoredSettings.UntoldNews, player, Math.Min(left, FindStart(player)));
 
     /// <summary>They have been told, here or on another device.</summary>
     public static void Forget() => StoredSettings.UntoldNews.Clear();
 
     /// <returns>The server's second since which nothing was told; that of the last visit or later when all was.</returns>
-    public static long FindStart(long player) => StoredSettings.UntoldNews.Value.Split(' ') is [var owner, var since]
+    public static long FindStart(long player) => Read(StoredSettings.UntoldNews, player) ?? long.MaxValue;
+
+    /// <summary>What is kept of a player; null when it is about another one, or nothing is.</summary>
+    private static long? Read(StoredSetting<string> setting, long player) => setting.Value.Split(' ') is [var owner, var number]
         && long.TryParse(owner, CultureInfo.InvariantCulture, out long uid) && uid == player
-        && long.TryParse(since, CultureInfo.InvariantCulture, out long time) ? time : long.MaxValue;
+        && long.TryParse(number, CultureInfo.InvariantCulture, out long known) ? known : null;
+
+    private static void Write(StoredSetting<string> setting, long player, long number) =>
+        setting.Value = string.Create(CultureInfo.InvariantCulture, $"{player} {number}");
 }

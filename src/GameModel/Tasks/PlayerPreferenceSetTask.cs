@@ -30,12 +30,9 @@ public sealed class PlayerPreferenceSetTask(string preferenceSubtype, string pre
         if (Player.GetCurrentPlayer() is not { } player)
             return;
         // A newer value may count here before its own answer, and must not be taken back until then.
-        if (player.GetPreference(preferenceSubtype)?.Value is not { } known || !IsUnderWay(Write(known)))
+        if (player.GetPreference(preferenceSubtype)?.Value is not { } known || !Orders.IsUnderWay(Write(known)))
             player.UpdatePreference(preferenceSubtype, preferenceValue);
     }
-
-    private static bool IsUnderWay(NetCommand order) => Orders.IsUnderWay(one =>
-        one.Command == order.Command && $"{one.Params}&".StartsWith($"{order.Params}&", StringComparison.Ordinal));
 
     private NetCommand Write(string value) => TaskCommand.Preference(WireWords.Set)
         .Add(WireWords.PreferenceSubtype, preferenceSubtype)

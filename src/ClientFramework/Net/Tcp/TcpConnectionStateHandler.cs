@@ -20,7 +20,6 @@ public sealed class TcpConnectionStateHandler : IDisposable
     private readonly NetworkHandler networkHandler;
     private readonly TcpConnection connection;
     private readonly ITcpPacketFilter packets;
-    private readonly ITcpPacketFilter pings;
     private readonly System.Threading.ITimer answerTimer;
     private readonly Lock timerLock = new();
     private System.Threading.ITimer? retryTimer;
@@ -46,7 +45,7 @@ public sealed class TcpConnectionStateHandler : IDisposable
         this.networkHandler = networkHandler;
         connection = networkHandler.TcpHandler.Connection;
         packets = networkHandler.TcpHandler.PacketHandler.GetPacketFilter(TcpPacketType.Json)!;
-        pings = networkHandler.TcpHandler.PacketHandler.GetPacketFilter(TcpPacketType.Ping)!;
+        networkHandler.TcpHandler.PacketHandler.GetPacketFilter(TcpPacketType.Ping)!.PacketReceived += OnPing;
         connection.ConnectedEvent += OnConnectedEvent;
         connection.DisconnectedEvent += OnDisconnectedEvent;
         connection.DeauthenticateEvent += (_, _) => DeAuthenticate();
@@ -129,8 +128,6 @@ public sealed class TcpConnectionStateHandler : IDisposable
         if (state != TcpConnectionState.Ready)
             return;
         IsProbing = true;
-        pings.PacketReceived -= OnSign;
-        pings.PacketReceived += OnSign;
         networkHandler.TcpHandler.PacketWriter.Add(new TcpPacket(LinkWords.Ping));
     }
 
@@ -162,14 +159,12 @@ public sealed class TcpConnectionStateHandler : IDisposable
     });
 
     /// <summary>Only the answer counts: the server's own pings may have come before the sleep.</summary>
-    private void OnSign(object? sender, EventArgs args)
+    private void OnPing(object? sender, EventArgs args)
     {
-        if (args is not PingEventArgs { Ping: false })
+        if (!IsProbing || args is not PingEventArgs { Ping: false })
             return;
-        pings.PacketReceived -= OnSign;
         IsProbing = false;
-        if (state == TcpConnectionState.Ready)
-            answerTimer.Change(Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
+        answerTimer.Change(Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
     }
 
     private void WarnUnless(TcpConnectionState expected)

@@ -43,9 +43,9 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
         if (composed.Intent is MarchIntent.AttackNpc or MarchIntent.AttackNpcCapturable && FindPlace(composed) is { } place)
         {
             long enemies = place.units.GetTotalPower();
-            return power < 1 && march.Hero?.GetPower() is { } alone
-                ? alone < enemies ? Compare(1, enemies) : null
-                : WarnOfBeds(march, Compare(power, enemies));
+            if (power < 1 && march.Hero?.GetPower() is { } alone)
+                return alone < enemies ? Compare(1, enemies) : null;
+            return WarnOfBeds(march, Compare(power, enemies));
         }
 
         if (composed.GetTargetRally() is { } rally)

@@ -15,6 +15,10 @@ internal static class Orders
 
     public static bool IsUnderWay(string command) => IsUnderWay(one => one.Command == command);
 
+    /// <summary>Whether one with the same parameters is; those that were added on its way do not count.</summary>
+    public static bool IsUnderWay(NetCommand order) => IsUnderWay(one =>
+        one.Command == order.Command && $"{one.Params}&".StartsWith($"{order.Params}&", StringComparison.Ordinal));
+
     public static bool IsUnderWay(Predicate<NetCommand> match) => Commands?.ContainsCommand(match) == true;
 
     /// <inheritdoc cref="NetCommandHandler.Refuse"/>

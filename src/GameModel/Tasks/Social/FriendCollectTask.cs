@@ -17,12 +17,7 @@ public sealed class FriendCollectTask(FriendSocialType socialType, Friend? frien
     public long Worth { get; private set; }
 
     /// <summary>Whether the server has yet to answer the order for this friend's gift.</summary>
-    internal static bool IsUnderWay(FriendPlatform platform, Friend friend)
-    {
-        NetCommand order = CreateOrder(platform, friend);
-        return Orders.IsUnderWay(one =>
-            one.Command == order.Command && $"{one.Params}&".StartsWith($"{order.Params}&", StringComparison.Ordinal));
-    }
+    internal static bool IsUnderWay(FriendPlatform platform, Friend friend) => Orders.IsUnderWay(CreateOrder(platform, friend));
 
     public override bool Validate() =>
         Player.GetCurrentPlayer() is { } player

@@ -12,7 +12,10 @@ internal sealed class RealmRankings(StoreChange store, long realm)
     /// <summary>The plan to note all rankings as the next week begins.</summary>
     public const string WeekBegins = "ranking_week_begins";
 
-    /// <summary>The counters that any ranking reads.</summary>
+    /// <summary>
+    /// The counters that any ranking reads. The store keeps them beside the documents, so a further one needs a step of
+    /// <see cref="StoreSchema"/> that fills "deeds" anew for all players.
+    /// </summary>
     private static readonly HashSet<string> counters = [];
 
     private static readonly Dictionary<RealmTopListType, Func<JsonData, double>> players = new()

@@ -24,7 +24,7 @@ internal static class Campaigns
     /// <summary>Of the silos they choose among so many.</summary>
     private const int NearSilos = 3;
 
-    /// <summary>Missiles are for cities that can bear one, and whose players can do something about it.</summary>
+    /// <summary>Missiles are for cities that can bear one.</summary>
     private const long LeastLevelOfTarget = 10;
 
     /// <summary>How far from a member's home an alliance looks for ground.</summary>
@@ -91,6 +91,7 @@ internal static class Campaigns
                 : Call(new AllianceLaunch(), $"{WireWords.LocationUid}={silo.UniqueId}&x={target[WireWords.X]}&y={target[WireWords.Y]}");
         }
 
+        /// <summary>Whoever has been away for days could do nothing about a missile.</summary>
         private bool IsAwake(long player) => Neighbours.IsNeighbour(player) || !Neighbours.IsLongAway(store, player);
 
         /// <summary>A missile also strikes cities and troops of members and partners, and spares only what its launcher owns.</summary>
