@@ -188,8 +188,10 @@ public sealed class DefenceTests : IDisposable
     }
 
     /// <summary>Windows cover the HUD, and a notice is gone after some seconds, but a march takes minutes.</summary>
-    [Fact]
-    public void Whoever_looks_at_a_window_for_long_is_warned_of_a_march_until_it_has_come()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_looks_at_a_window_for_long_is_warned_of_a_march_until_it_has_come(bool isAnnounced)
     {
         game.Show<ItemsPanel>();
         CombatDetectedPanel window = UIController.Window<CombatDetectedPanel>()!;
@@ -202,7 +204,11 @@ public sealed class DefenceTests : IDisposable
         game.Run(5);
         Assert.Contains("Enemy 7", game.Text("toastAreaPanel/messageText"), StringComparison.Ordinal);
 
-        window.Withdraw(March(7, 3));
+        // Who wins the battle, the HUD learns a moment later.
+        if (isAnnounced)
+            window.Withdraw(March(7, 3));
+        else
+            game.Session.Wait(290);
         game.Run(10);
         for (int second = 0; second < 30; second++)
         {

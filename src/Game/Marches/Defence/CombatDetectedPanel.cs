@@ -91,7 +91,7 @@ public sealed class CombatDetectedPanel : WindowPanel
     /// </summary>
     private IEnumerator<Wait> Remind(MarchNotification march)
     {
-        while (!IsDestroyed && waiting.Contains(march))
+        while (!IsDestroyed && waiting.Contains(march) && march is not IncomingMarchMarchNotification { IsOver: true })
         {
             long left = ((march as IncomingMarchMarchNotification)?.ArrivalTime ?? 0) - TimerManager.GetServerTimeSeconds();
             string enemy = TellEnemy(march);
