@@ -17,11 +17,14 @@ public sealed class PlayerTable(Sql sql)
     /// <summary>The player of this pair; a pair not seen before makes a new player.</summary>
     public long Enter(string loginKey, string hardwareId)
     {
-        if (sql.Run("INSERT INTO players (login_key, hardware_id) VALUES ($1, $2) ON CONFLICT DO NOTHING", loginKey, hardwareId) > 0)
-            ForgetUnused();
+        bool isNew = !sql.First("SELECT TRUE FROM players WHERE login_key = $1 AND hardware_id = $2", _ => true, loginKey, hardwareId);
+        if (isNew)
+            sql.Run("INSERT INTO players (id, login_key, hardware_id) VALUES ($3, $1, $2)", loginKey, hardwareId, FindFreed());
         sql.Run(
             "UPDATE players SET entered = 1 + (SELECT MAX(entered) FROM players) WHERE login_key = $1 AND hardware_id = $2",
             loginKey, hardwareId);
+        if (isNew)
+            ForgetUnused();
         return sql.First(
             "SELECT COALESCE(plays, id) FROM players WHERE login_key = $1 AND hardware_id = $2",
             row => row.GetInt64(0), loginKey, hardwareId);
@@ -88,6 +91,24 @@ public sealed class PlayerTable(Sql sql)
     public long GetLastLeaveTime(long now) => sql.First(
         "SELECT COALESCE(MAX(CASE WHEN snapshot_time = 0 OR left_time > 0 THEN left_time ELSE $1 END), 0) FROM players",
         row => row.GetInt64(0), now);
+
+    /// <summary>
+    /// The number of somebody who was forgotten, once all others have been given; null before. A crowd that never logs in uses them up
+    /// within minutes, and whoever came next would get the city of a player whom the server plays. Behind the last one who has come the
+    /// next number is mostly free.
+    /// </summary>
+    private long? FindFreed()
+    {
+        const long Last = FirstServed - 1;
+        if (!sql.First("SELECT TRUE FROM players WHERE id >= $1", _ => true, Last))
+            return null;
+        return sql.First(
+            """
+            SELECT id + 1 FROM players one
+                WHERE id < $1 AND NOT EXISTS (SELECT 1 FROM players WHERE id = one.id + 1) ORDER BY entered DESC LIMIT 1
+            """,
+            row => (long?)row.GetInt64(0), Last) ?? throw new RefusedException(Error.SecurityLimit, "There is no room for new players.");
+    }
 
     /// <summary>
     /// Forgets those with whom nobody has logged in while many others have come. Whoever has just tried again is about to do so, and would

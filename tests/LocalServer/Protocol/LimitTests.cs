@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using Microsoft.Data.Sqlite;
 
 namespace Solvane.LocalServer.Tests;
 
@@ -129,6 +130,19 @@ public sealed class LimitTests
 
         Assert.Equal((1, lea, lea + 1), (Enter("mira"), Enter("lea"), Enter("0")));
         Assert.NotEqual(joel, Enter("joel"));
+
+        // When all numbers are given that players can have, theirs are free again. The next ones belong to those whom the server plays.
+        using (var file = new SqliteConnection($"Data Source={test.DataFolder}/game.db;Pooling=False"))
+        {
+            file.Open();
+            using var sql = new Sql(file);
+            sql.Run("UPDATE sqlite_sequence SET seq = $1 WHERE name = 'players'", PlayerTable.FirstServed - 2);
+        }
+
+        Assert.Equal((PlayerTable.FirstServed - 1, 1), (Enter("the last"), Enter("mira")));
+        long[] next = [Enter("one more"), Enter("another")];
+        Assert.All(next, one => Assert.InRange(one, 2, PlayerTable.FirstServed - 2));
+        Assert.Equal((next[0], next[1]), (Enter("one more"), Enter("another")));
 
         long Enter(string device) => test.Server.Change(store => store.Players.Enter(device, "test"));
     }
