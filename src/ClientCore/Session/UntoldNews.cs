@@ -8,20 +8,17 @@ namespace Solvane.ClientCore.Session;
 /// </summary>
 public static class UntoldNews
 {
-    /// <summary>How often the server was asked for the player since it has last given them.</summary>
-    private static int asked;
-
-    /// <summary>The server is asked for the player. It counts that, also when its answer gets lost.</summary>
-    public static void Ask() => asked++;
+    /// <summary>The server is asked for the player. It counts that, also when its answer gets lost or the game is closed first.</summary>
+    public static void Ask() => StoredSettings.SessionsAsked.Value++;
 
     /// <summary>Whether the player has come on another device since, and was told there what nobody has seen here.</summary>
     /// <param name="player">Who has come.</param>
     /// <param name="session">How often they have done so, anywhere.</param>
     public static bool WasToldElsewhere(long player, long session)
     {
-        bool isTold = session > Read(StoredSettings.LastSession, player) + Math.Max(1, asked);
+        bool isTold = session > Read(StoredSettings.LastSession, player) + Math.Max(1, StoredSettings.SessionsAsked.Value);
         Write(StoredSettings.LastSession, player, session);
-        asked = 0;
+        StoredSettings.SessionsAsked.Clear();
         return isTold;
     }
 

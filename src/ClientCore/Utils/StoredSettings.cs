@@ -43,6 +43,9 @@ public static class StoredSettings
     /// <summary>The id of the player who has come here last, and how often they had come by then, anywhere.</summary>
     public static readonly StoredSetting<string> LastSession = new("SLV.LastSession", "");
 
+    /// <summary>How often the server was asked for the player since it has last given them.</summary>
+    public static readonly StoredSetting<int> SessionsAsked = new("SLV.SessionsAsked", 0);
+
     /// <summary>The player has turned to the high stakes of the den last, and finds them there again.</summary>
     public static readonly StoredSetting<bool> HighStakes = new("CasinoPanel.highStakes", false);
 

@@ -203,6 +203,7 @@ public sealed class AttackedTests : PlayedTests
     [InlineData("cut off")]
     [InlineData("turned away")]
     [InlineData("closed")]
+    [InlineData("closed twice")]
     public void What_the_first_load_could_show_to_nobody_is_told_by_the_second(string trouble)
     {
         (long enemy, int x, int y, long left) = (FindEnemy(), Home.X, Home.Y, TimerManager.GetServerTimeSeconds());
@@ -210,10 +211,17 @@ public sealed class AttackedTests : PlayedTests
         game.Until(() => GameSession.GetCurrentSession()?.GetLoadingManager()?.GetCurrentState() == LoadingState.LoadGameData
             && GameManager.Instance.GetNetworkHandler().CommandHandler.GetRequestQueue().LastAnswered > 0, frame: 0.001f);
         GameSession first = GameSession.GetCurrentSession()!;
-        if (trouble == "closed")
+        if (trouble.StartsWith("closed", StringComparison.Ordinal))
         {
             game.Until(() => first.IsPlayerInitialised(), frame: 0.001f);
             game.Restart(60);
+            if (trouble == "closed twice")
+            {
+                // The server has counted this attempt, whose answer never comes.
+                game.Server.Switches.RepliesToLose = 1;
+                game.Until(() => game.Server.Switches.RepliesLost == 1, frame: 0.001f);
+                game.Restart(60);
+            }
         }
         else if (trouble == "cut off")
         {
