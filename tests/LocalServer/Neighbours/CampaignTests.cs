@@ -42,27 +42,35 @@ public sealed class CampaignTests : MarchWorld
         Assert.NotEqual("realm_debuff_slow", Read(Joel, player => player.Title?.subtype));
     }
 
+    /// <summary>Mira lives beside Joel, at whom it would be fired.</summary>
     [Theory]
-    [InlineData(false, 0, true)]
-    [InlineData(true, 0, false)]
-    [InlineData(false, 3, false)]
-    public async Task Neighbours_fire_no_missile_that_would_strike_an_ally_too_or_at_somebody_who_is_long_away(
-        bool isMember, int daysAway, bool isExpected)
+    [InlineData("", true)]
+    [InlineData("Mira is an ally", false)]
+    [InlineData("Mira is long away", false)]
+    [InlineData("Mira is a newcomer", false)]
+    [InlineData("Joel is long away", false)]
+    public async Task Neighbours_fire_no_missile_that_would_strike_an_ally_or_somebody_who_is_helpless(string trouble, bool isExpected)
     {
         await CallAsync(Mira, "/player/load");
         await CallAsync(Joel, "/player/load");
-        if (daysAway > 0)
-            Server.Change(store => store.Players.StayAway(Joel, store.Now - (daysAway * CommonTimeUtils.SecondsPerDay)));
+        if (trouble.EndsWith("away", StringComparison.Ordinal))
+        {
+            long absent = trouble.StartsWith("Mira", StringComparison.Ordinal) ? Mira : Joel;
+            Server.Change(store => store.Players.StayAway(absent, store.Now - (3 * CommonTimeUtils.SecondsPerDay)));
+        }
+
         (long alliance, long leader) = Server.Change(store =>
         {
             long open = store.Documents.ReadAll(AllianceRegister.Kind).Find(one => (string)one.Document["tag"] == "NWT").Id;
             return (open, AllianceRegister.FindMembers(store, open)
                 .Find(one => one.Document.GetAllianceRank() == AllianceRank.GetLeaderRankSubtype()).Id);
         });
-        if (isMember)
+        if (trouble == "Mira is an ally")
             Assert.Equal("success", (string)(await CallAsync(Mira, $"/alliance/join?alliance_uid={alliance}"))["type"]);
-        // Mira lives beside Joel, who is the only one without a shield.
+        // Joel is the only one without a shield.
         (int x, int y) = Home(Mira);
+        if (trouble != "Mira is a newcomer")
+            Visit(Mira, player => player.GetHome()!.GetCoreStructure()!.Level = 10);
         Visit(Joel, player =>
         {
             City home = player.GetHome()!;

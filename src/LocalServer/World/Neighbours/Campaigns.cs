@@ -82,27 +82,31 @@ internal static class Campaigns
                 return null;
             JsonData[] rivals = [.. RealmPeople.ReadAll(store, realm).Where(one => IsRival(one)
                 && one.GetCoreLevel() >= LeastLevelOfTarget
-                && IsAwake((long)one[WireWords.Uid])
                 && one.GetHome()["shield_until_ts"].GetLong(warn: false) <= store.Now)];
             random.Shuffle(rivals);
             JsonData? target = rivals.Select(one => one.GetHome())
-                .FirstOrDefault(one => !WouldHitFriends((int)one[WireWords.X], (int)one[WireWords.Y]));
+                .FirstOrDefault(one => !WouldHitOthers((int)one[WireWords.X], (int)one[WireWords.Y]));
             return target == null ? null
                 : Call(new AllianceLaunch(), $"{WireWords.LocationUid}={silo.UniqueId}&x={target[WireWords.X]}&y={target[WireWords.Y]}");
         }
 
-        /// <summary>Whoever has been away for days could do nothing about a missile.</summary>
-        private bool IsAwake(long player) => Neighbours.IsNeighbour(player) || !Neighbours.IsLongAway(store, player);
-
-        /// <summary>A missile also strikes cities and troops of members and partners, and spares only what its launcher owns.</summary>
-        private bool WouldHitFriends(int x, int y)
+        /// <summary>
+        /// Whether a missile would strike whom it must not: it also hits cities and troops around its target, of members and partners
+        /// too, and spares only what its launcher owns.
+        /// </summary>
+        private bool WouldHitOthers(int x, int y)
         {
             return LaunchNukeTask.ListStruckTiles(x, y).Any(tile =>
-                (map.At(realm, tile.x, tile.y) is { IsCity: true } city && IsFriend(city.Owner))
-                || store.Marches.To(realm, tile.x, tile.y).Exists(one => one.Stage == MarchStage.Interacting && IsFriend(one.Player)));
+                (map.At(realm, tile.x, tile.y) is { IsCity: true } city && IsSpared(city.Owner))
+                || store.Marches.To(realm, tile.x, tile.y).Exists(one => one.Stage == MarchStage.Interacting && IsSpared(one.Player)));
 
-            bool IsFriend(long player) => player != leader.UniqueId && !IsRival(store.Documents.Read(WireWords.Player, player)!);
+            bool IsSpared(long player) => player != leader.UniqueId && store.Documents.Read(WireWords.Player, player)! is var document
+                && (!IsRival(document) || (!Neighbours.IsNeighbour(player) && IsHelpless(player, document)));
         }
+
+        /// <summary>Newcomers could not bear a missile, and whoever has been away for days could do nothing about it.</summary>
+        private bool IsHelpless(long player, JsonData document) =>
+            document.GetCoreLevel() < LeastLevelOfTarget || Neighbours.IsLongAway(store, player);
 
         /// <summary>The ruler takes titles that harm, and that former rulers have left behind, from whoever bears them.</summary>
         private Action? Relieve(Location capital)
