@@ -244,7 +244,10 @@ public sealed class ThroneTests : AllianceWorld
         Assert.Equal("realm_buff_speed", Read(Joel, player => player.Title?.subtype));
         Assert.Equal("title_granted", await HearAsync());
 
-        Visit(Mira, player => SharedTitleUtils.GrantTitleByAlliance(player, "realm_leader", Alliance));
+        Visit(Mira, player => SharedTitleUtils.GrantTitleByAlliance(player, Ruler, Alliance));
+        JsonData leader = (await DoAsync(Joel, $"/realm/load?realm_uid={Realms.Home}"))["result"]!["_leader"]!;
+        Assert.Equal(
+            Read(Mira, player => (player.Name, player.AllianceTag)), ((string)leader["name"], leader["_alliance_tag"].GetString(warn: false)));
         Assert.Equal(Error.LookupNotFound, await RefusedAsync(Mira, $"/alliance/activate_location_revoke?{about}"));
         Wait(61);
         await DoAsync(Mira, $"/alliance/activate_location_revoke?{about}");

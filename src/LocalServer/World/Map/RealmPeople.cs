@@ -37,5 +37,5 @@ internal static class RealmPeople
     }
 
     private static JsonData Name(StoreChange store, long player) =>
-        PublicProfile.Pick(store.Documents.Read(WireWords.Player, player)!, ["subtype", WireWords.Uid, "name"]);
+        PublicProfile.Pick(store.Documents.Read(WireWords.Player, player)!, ["subtype", WireWords.Uid, "name", "_alliance_tag"]);
 }
