@@ -19,8 +19,12 @@ public sealed class PlanTable(Sql sql)
     /// <summary>The players for whom something of this kind is planned.</summary>
     public List<long> WhoPlans(string path) => sql.All("SELECT player FROM plans WHERE path = $1", row => row.GetInt64(0), path);
 
-    public bool Has(long player, string path) =>
-        sql.First("SELECT COUNT(*) FROM plans WHERE player = $1 AND path = $2", row => row.GetInt64(0), player, path) > 0;
+    /// <param name="player">Who is going to do it.</param>
+    /// <param name="path">What.</param>
+    /// <param name="parameters">With what; null for anything.</param>
+    public bool Has(long player, string path, string? parameters = null) => sql.First(
+        "SELECT COUNT(*) FROM plans WHERE player = $1 AND path = $2 AND parameters = COALESCE($3, parameters)",
+        row => row.GetInt64(0), player, path, parameters) > 0;
 
     public void Add(long time, long player, string path, string parameters) => sql.Run(
         "INSERT INTO plans (time, player, path, parameters) VALUES ($1, $2, $3, $4)", time, player, path, parameters);

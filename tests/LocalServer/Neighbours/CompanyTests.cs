@@ -220,7 +220,8 @@ public sealed class CompanyTests : AllianceWorld
     {
         await FoundAsync(AllianceStatus.Open);
         long neighbour = Server.Change(store => store.Documents.ReadAll(WireWords.Player)
-            .First(one => Neighbours.IsNeighbour(one.Id) && one.Document["alliance"] == null).Id);
+            .First(one => Neighbours.IsNeighbour(one.Id) && one.Document["alliance"] == null
+                && !store.Plans.Has(one.Id, "/alliance/join")).Id);
         int visits = 0;
         Server.World.NextEndChanged += (player, _) => visits += player == neighbour ? 1 : 0;
         long alliance = Alliance;
@@ -228,7 +229,7 @@ public sealed class CompanyTests : AllianceWorld
         Server.Change(store =>
         {
             for (int i = 0; i < 6; i++)
-                NeighbourPlans.Add(store, neighbour, seconds: -60, WireWords.Help, $"{WireWords.HelpRequestUid}=999");
+                NeighbourPlans.Add(store, neighbour, seconds: -60, WireWords.Help, $"{WireWords.HelpRequestUid}={990 + i}");
             NeighbourPlans.Add(store, neighbour, seconds: -30, WireWords.Join, $"{WireWords.AllianceUid}={alliance}");
             Server.World.LeadWorld(store);
         });

@@ -20,16 +20,27 @@ internal static class NeighbourPlans
         skills[CommandInterface.Alliance + WireWords.Invite] = Neighbours.Accept;
     }
 
+    /// <summary>
+    /// Whoever is going to do the same already does it once: a player can give the cause for it thousands of times, and all would wait
+    /// until it is done as often.
+    /// </summary>
     /// <param name="store">Keeps the plan.</param>
     /// <param name="neighbour">Who will do it.</param>
     /// <param name="seconds">After how long.</param>
     /// <param name="verb">The alliance's command.</param>
     /// <param name="parameters">What comes with it.</param>
-    public static void Add(StoreChange store, long neighbour, int seconds, string verb, string parameters) =>
-        AddCommand(store, neighbour, seconds, CommandInterface.Alliance + verb, parameters);
+    public static void Add(StoreChange store, long neighbour, int seconds, string verb, string parameters)
+    {
+        string path = CommandInterface.Alliance + verb;
+        if (!store.Plans.Has(neighbour, path, parameters))
+            AddCommand(store, neighbour, seconds, path, parameters);
+    }
 
-    /// <inheritdoc cref="Add"/>
+    /// <param name="store">Keeps the plan.</param>
+    /// <param name="neighbour">Who will do it.</param>
+    /// <param name="seconds">After how long.</param>
     /// <param name="path">The whole path of the command.</param>
+    /// <param name="parameters">What comes with it.</param>
     public static void AddCommand(StoreChange store, long neighbour, int seconds, string path, string parameters) =>
         store.Plans.Add(store.Now + seconds, neighbour, path, parameters);
 
