@@ -18,6 +18,8 @@ public sealed class AllianceApply : PlayerCommand
             return OutOfStep("The player waits for an answer already.");
         if (last != null && call.Store.Now - last.CreatedTime < PauseSeconds)
             return ServerReply.Failure(Error.AllianceJoinFloodLimit, "The alliance has been asked lately.");
+        if (!Neighbours.IsNeighbour(call.Player) && DailyAllowance.Applications.Use(call.Store, player) < 0)
+            return ServerReply.Failure(Error.AllianceJoinFloodLimit, "The player has asked for enough invitations today.");
         ServerReply reply = Grant(new AllianceApplyTask(alliance));
         if (!reply.IsSuccess)
             return reply;

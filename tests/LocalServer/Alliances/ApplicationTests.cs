@@ -32,6 +32,24 @@ public sealed class ApplicationTests : AllianceWorld
         await DoAsync(Joel, $"/alliance/join?alliance_uid={Alliance}");
     }
 
+    [Fact]
+    public async Task Nobody_asks_and_withdraws_all_day()
+    {
+        await FoundAsync();
+        Server.Change(store => Server.World.Visit(store, Joel, player =>
+        {
+            while (DailyAllowance.Applications.Use(store, player) > 1)
+            {
+            }
+        }));
+        string apply = $"/alliance/apply?alliance_uid={Alliance}";
+        await DoAsync(Joel, apply);
+        await DoAsync(Joel, $"/alliance/withdraw_application?alliance_uid={Alliance}");
+        Assert.Equal(Error.AllianceJoinFloodLimit, await RefusedAsync(Joel, apply));
+        Wait(minutes: 24 * 60);
+        await DoAsync(Joel, apply);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -100,6 +118,20 @@ public sealed class ApplicationTests : AllianceWorld
         await DoAsync(Mira, $"/alliance/edit?setting=0&setting_value={(int)AllianceStatus.InviteOnly}");
         Wait(4);
         Assert.Equal(3, Waiting().Length);
+    }
+
+    /// <summary>All players would wait until thousands of plans are carried out.</summary>
+    [Fact]
+    public async Task However_often_an_alliance_changes_its_mind_each_neighbour_plans_to_come_once()
+    {
+        await FoundAsync();
+        for (int i = 0; i < 4; i++)
+        {
+            await DoAsync(Mira, $"/alliance/edit?setting=0&setting_value={(int)AllianceStatus.Open}");
+            await DoAsync(Mira, $"/alliance/edit?setting=0&setting_value={(int)AllianceStatus.InviteOnly}");
+        }
+
+        Assert.Equal(3, Server.Change(store => store.Plans.WhoPlans("/alliance/apply")).Count);
     }
 
     private long[] Waiting() =>

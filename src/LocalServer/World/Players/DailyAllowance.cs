@@ -17,6 +17,9 @@ internal sealed class DailyAllowance(string kind, int most)
     /// <summary>Each new alliance helps once more with all that is under way.</summary>
     public static readonly DailyAllowance Joins = new("joins", 10);
 
+    /// <summary>All who can invite are told each time, and whoever withdraws an application can send the next one at once.</summary>
+    public static readonly DailyAllowance Applications = new("applications", 30);
+
     /// <summary>The next midnight, when it begins anew.</summary>
     public static long ResetTime => CommonTimeUtils.GetMidnightYesterday() + CommonTimeUtils.SecondsPerDay;
 
