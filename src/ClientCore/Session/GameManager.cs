@@ -77,8 +77,12 @@ public sealed class GameManager : IGameManager, IPlayerListsHolder, IDisposable
 
     public NetworkStatistics GetNetworkStatistics() => networkStatistics;
 
-    /// <summary>The player has not seen the game since that second, if not for longer.</summary>
-    public void LoseSight(long time) => UnseenSince = UnseenSince == 0 ? time : Math.Min(UnseenSince, time);
+    /// <summary>The player has not seen the game since that second, if not for longer. While it loads, the time is 0.</summary>
+    public void LoseSight(long time)
+    {
+        if (time > 0)
+            UnseenSince = UnseenSince == 0 ? time : Math.Min(UnseenSince, time);
+    }
 
     /// <summary>The player looks at the loaded game.</summary>
     public void GainSight() => UnseenSince = 0;

@@ -285,8 +285,11 @@ public sealed class AttackedTests : PlayedTests
     }
 
     /// <summary>The server slept on the same computer, and thinks that the player was here.</summary>
-    [Fact]
-    public void An_attack_while_the_computer_slept_is_told_once_when_it_wakes_up()
+    /// <param name="looksAway">Whether the player turns to another program before the game knows the time again.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_attack_while_the_computer_slept_is_told_once_when_it_wakes_up(bool looksAway)
     {
         (long enemy, (int, int) home) = (FindEnemy(), (Home.X, Home.Y));
         game.Run(1);
@@ -295,6 +298,9 @@ public sealed class AttackedTests : PlayedTests
         GameSession first = GameSession.GetCurrentSession()!;
         game.Sleep(8 * 3600);
         game.Until(() => GameSession.GetCurrentSession() != first);
+        game.IsInFront = !looksAway;
+        game.Run(0.1f);
+        game.IsInFront = true;
         game.EnterCity();
         game.Until(() => game.IsShown("AttackReportPanel"));
 
