@@ -188,6 +188,46 @@ public sealed class ClosingTests : AllianceWorld
         Assert.Equal(1, Read(Mira, player => player.GetChallengeContribution(part.Challenge)!.Position));
     }
 
+    /// <summary>A home that stood on a landmark, or rose again elsewhere in its realm, stayed there alone for good.</summary>
+    [Theory]
+    [InlineData("wins a landmark")]
+    [InlineData("falls")]
+    public async Task No_battle_keeps_a_home_in_a_realm_that_has_closed(string end)
+    {
+        (int X, int Y) tile = default;
+        OnMap(map =>
+        {
+            TileMold place = MoldManager.Get()!.FindMold<LocationMold>(Landmark)!.GetValidTile()!;
+            tile = (place.x, place.y);
+            Location landmark = map.LocationAt(Realms.Home, tile.X, tile.Y)!;
+            landmark.units[0].Quantity = 10;
+            map.Change(landmark);
+        });
+        Visit(Mira, player => player.GetHero()!.SetXpWithoutLevelUp(player.GetHero()!.GetLevelXp(60)));
+        Visit(Joel, player =>
+        {
+            player.GetHome()!.units.Clear();
+            player.GetHome()!.AdjustHealth(1 - player.GetHome()!.Health);
+        });
+        long troops = Read(Mira, player => player.GetHome()!.GetTotalUnitCount());
+        if (end == "falls")
+            await SendAsync(Mira, MarchIntent.AttackPlayerDestroy, Home(Joel), units: 50, hero: true);
+        else
+            await SendAsync(Mira, MarchIntent.AttackNpcCapturable, tile, units: 50, hero: true);
+        Close(Mira);
+        Close(Joel);
+        Server.Change(store => Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromSeconds(1)));
+        Wait(minutes: 60);
+        foreach (long uid in new[] { Mira, Joel })
+        {
+            await ReloadAsync(uid);
+            Wait(minutes: 1);
+            Assert.Equal((Next, null), Read(uid, player => (player.GetRealmUid(), player.GetHome()!.Capturable)));
+        }
+
+        Assert.Equal((troops, 0), Read(Mira, player => (player.GetHome()!.GetTotalUnitCount(), player.marches.Count)));
+    }
+
     [Fact]
     public async Task Nobody_moves_to_a_realm_that_closes()
     {

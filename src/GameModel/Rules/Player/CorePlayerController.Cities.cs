@@ -72,7 +72,7 @@ public partial class CorePlayerController
         ReleasePrisoners();
         PackUpOutposts(player);
         // In the new realm others live on the tiles where they were going.
-        RecallMarches(_ => true);
+        RecallMarches();
         HideAllMarches();
         player.realmUID.SetUniqueId(targetRealmUid);
         LoseTitle(player);
@@ -109,6 +109,8 @@ public partial class CorePlayerController
     }
 
     public void HideAllMarches() => player?.marches.ForEach(march => march.Hidden = true);
+
+    public void RecallMarches() => RecallMarches(_ => true);
 
     public void RecallMarchesOriginatingFrom(int x, int y) => RecallMarches(march => (march.StartX, march.StartY) == (x, y));
 

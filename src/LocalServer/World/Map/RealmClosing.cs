@@ -68,8 +68,8 @@ internal static class RealmClosing
     }
 
     /// <summary>
-    /// The home sets out. The player's rallies end before anybody arrives, as their targets stay behind: whoever has troops in one gets
-    /// them back with the arrival, and would have them twice.
+    /// The home sets out. All marches turn back, or one that wins a landmark would bring the home there, for good. The player's rallies end
+    /// before anybody arrives: whoever has troops in one gets them back with the arrival, and would have them twice.
     /// </summary>
     private static void SetOut(GameWorld world, StoreChange store, long uid, long target)
     {
@@ -78,10 +78,8 @@ internal static class RealmClosing
         {
             City home = player.GetHome()!;
             CorePlayerController.BeginTeleport(home, home.X, home.Y, target, capturable: null);
-            var outside = new MarchesOutside(Journey.Now(world, store), player, later);
-            player.marches.FindAll(march => march is { Intent: MarchIntent.Rally, Stage: MarchStage.Marching })
-                .ForEach(march => march.Recall());
-            outside.Settle();
+            new MarchesOutside(Journey.Now(world, store), player, later).LeaveRealm();
+            player.Controller!.RecallMarches();
             return MarchLeader.ListMarches(player).Where(entry => entry.Intent == MarchIntent.Rally).ToArray();
         });
         later.ForEach(visit => visit());
@@ -103,23 +101,17 @@ internal static class RealmClosing
             Settle(world, store, plan.Player);
     }
 
-    private static void Settle(GameWorld world, StoreChange store, long uid)
+    private static void Settle(GameWorld world, StoreChange store, long uid) => world.Visit(store, uid, player =>
     {
-        List<Action> later = [];
-        world.Visit(store, uid, player =>
-        {
-            RealmMap map = world.OpenMap(store);
-            City home = player.GetHome()!;
-            if (!IsLeaving(player) || map.FindFree(home.TeleportRealm, home.TeleportX, home.TeleportY, Room) is not { } tile)
-                return;
-            (home.TeleportX, home.TeleportY) = tile;
-            map.Reveal(home.TeleportRealm, tile.X, tile.Y);
-            new MarchesOutside(Journey.Now(world, store), player, later).LeaveRealm();
-            // Nobody has paid for it, but everybody is welcomed.
-            new CityMove(store, world, player).Arrive(SharedPlayerUtils.GetService<IItemService>()!.GetRelocateItemSubtype());
-        });
-        later.ForEach(visit => visit());
-    }
+        RealmMap map = world.OpenMap(store);
+        City home = player.GetHome()!;
+        if (!IsLeaving(player) || map.FindFree(home.TeleportRealm, home.TeleportX, home.TeleportY, Room) is not { } tile)
+            return;
+        (home.TeleportX, home.TeleportY) = tile;
+        map.Reveal(home.TeleportRealm, tile.X, tile.Y);
+        // Nobody has paid for it, but everybody is welcomed.
+        new CityMove(store, world, player).Arrive(SharedPlayerUtils.GetService<IItemService>()!.GetRelocateItemSubtype());
+    });
 
     /// <summary>Its nodes stand at new places, and what it has fought for stays behind.</summary>
     private static void MoveAlliance(StoreChange store, RealmMap map, long uid, JsonData alliance, long target)
