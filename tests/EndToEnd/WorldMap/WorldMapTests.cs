@@ -57,6 +57,21 @@ public sealed class WorldMapTests : PlayedTests
         Assert.False(game.IsShown("loadingSwirl"));
     }
 
+    /// <summary>Until then the windows stay where they are, and their buttons with them.</summary>
+    [Fact]
+    public void While_the_world_is_built_the_last_place_is_the_one_that_counts()
+    {
+        game.Restart();
+        game.EnterCity();
+        List<string> ways = [];
+        MapJump.To(Home.X + 40, Home.Y, () => ways.Add("first"));
+        game.Run(0.02f);
+        MapJump.To(Home.X, Home.Y, () => ways.Add("last"));
+        game.Until(() => HudStateManager.GetHudState() == HudState.WorldMap);
+        game.Run(1);
+        Assert.Equal(["last"], ways);
+    }
+
     [Theory]
     [InlineData(HudState.RegionView)]
     [InlineData(HudState.WorldMap)]

@@ -9,6 +9,9 @@ public static class MapJump
     /// <summary>Windows that open by themselves let the player look first.</summary>
     public const float SecondsToLook = 4;
 
+    /// <summary>Stands for the place that was chosen last. Windows stay open while the world is being built, and lead to others.</summary>
+    private static object? lastChoice;
+
     /// <param name="x">The tile of the player's own realm, as is the other.</param>
     /// <param name="y">The row.</param>
     /// <param name="then">What follows once the map is shown.</param>
@@ -55,6 +58,7 @@ public static class MapJump
             return;
         }
 
+        object choice = lastChoice = new object();
         hud.OnStateChanged.Add(OnStateChanged);
         hud.ShowWorld();
 
@@ -62,7 +66,7 @@ public static class MapJump
         {
             hud.OnStateChanged.Remove(OnStateChanged);
             // The player may have turned elsewhere meanwhile.
-            if (state != HudState.WorldMap)
+            if (state != HudState.WorldMap || choice != lastChoice)
                 return;
             ActivityQueue.HoldFor(SecondsToLook);
             Arrive(appear);
