@@ -37,8 +37,7 @@ public sealed partial class PlayerProfileCompact
         };
         if (changed == current.UniqueId)
             return;
-        if (cache.HasContainer(changed))
-            cache.GetContainer(changed, PlayerSystemCache.RefreshSeconds).SetPlayer(null);
+        cache.Forget(changed);
         if (changed == TargetPlayer?.UniqueId && IsActiveAndEnabled)
             Refresh();
     }

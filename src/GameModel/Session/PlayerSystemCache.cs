@@ -15,5 +15,12 @@ public sealed class PlayerSystemCache : RecentCache<PlayerContainer>
             GetContainer(player.UniqueId, RefreshSeconds).SetPlayer(player);
     }
 
+    /// <summary>What is known of a player is no longer true. The next one who wants it asks the server.</summary>
+    public void Forget(long uid)
+    {
+        if (HasContainer(uid))
+            GetContainer(uid, RefreshSeconds).SetPlayer(null);
+    }
+
     protected override PlayerContainer CreateContainer(long uid, long refreshTime) => new(uid);
 }

@@ -97,6 +97,8 @@ public sealed class AllianceApplicationEventProcessor : PlayerEventProcessor<Net
         if (player.NetworkAlliance is not { } alliance)
             return;
         alliance.applications.Add(application);
+        // They may have come from another alliance, or from a region whose players cannot be invited.
+        GameClient.Session?.GetPlayerCache().Forget(application.Sender);
         // A player who has declined an invitation and asks for another one can have it.
         alliance.RemoveInvite(application.Sender);
         CorePlayerEvents.FireAllianceEvent(new AllianceApplicationEventArgs(alliance, application, AllianceApplicationEventType.Submitted));

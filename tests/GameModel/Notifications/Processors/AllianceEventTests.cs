@@ -33,6 +33,17 @@ public class AllianceEventTests
     }
 
     [Fact]
+    public void Whoever_asks_to_join_is_known_as_they_are_now_and_not_as_they_were_looked_at_before()
+    {
+        using TestSession game = SmallWorld.Open(player: Member);
+        using var pushes = new Pushes(game);
+        // Nobody of another region can be invited.
+        Player.GetContainer(31)!.SetPlayer((Player)new PlayerMold { uid = 31, home_realm = 2 });
+        pushes.Event("alliance_application", """{ "alliance_application": { "sender": 31 } }""");
+        Assert.Null(Player.GetContainer(31)!.Player.Value);
+    }
+
+    [Fact]
     public void Without_an_alliance_its_events_change_nothing()
     {
         using TestSession game = SmallWorld.Open();
