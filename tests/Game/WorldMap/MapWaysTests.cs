@@ -144,16 +144,30 @@ public sealed class MapWaysTests : IDisposable
         game.Run(9);
 
         Assert.Equal(HomeX + 9, WorldSelectionController.GetSelectionController()!.selection.GetSelection()?.x);
+    }
 
-        void Receive(int x)
-        {
-            Location place = Location.Create("invader_1")!;
-            (place.X, place.Y) = (x, HomeY);
-            RealmVectorStruct grid = SharedRealmDefines.GetGrid(HomeX, HomeY);
-            var data = new RealmGridData(1, grid.x, grid.y, 0);
-            data.SetLocations([place]);
-            game.Session.Realms!.GetRealmCache(1, autoRequestRealm: false).UpdateGridData(data);
-        }
+    /// <summary>A window that opens soon after the map may lead to one of its places.</summary>
+    [Fact]
+    public void Whoever_is_on_the_map_before_its_places_is_led_there_when_they_come()
+    {
+        Turn(HudState.WorldMap);
+        Surroundings.GoTo(places => places.FirstOrDefault());
+        game.Run(1);
+        Receive(HomeX + 9);
+        game.Run(9);
+
+        Assert.Equal(HomeX + 9, WorldSelectionController.GetSelectionController()!.selection.GetSelection()?.x);
+    }
+
+    /// <summary>The grid of the home comes, with a place on one of its tiles.</summary>
+    private void Receive(int x)
+    {
+        Location place = Location.Create("invader_1")!;
+        (place.X, place.Y) = (x, HomeY);
+        RealmVectorStruct grid = SharedRealmDefines.GetGrid(HomeX, HomeY);
+        var data = new RealmGridData(1, grid.x, grid.y, 0);
+        data.SetLocations([place]);
+        game.Session.Realms!.GetRealmCache(1, autoRequestRealm: false).UpdateGridData(data);
     }
 
     private static bool IsSeen(March march) => Map.MarchController.GetMarch(Player.GetCurrentPlayer()!, march)?.HasWorldObject() == true;

@@ -41,6 +41,9 @@ public static class Surroundings
         else
         {
             ActivityManager.Close(false);
+            // Over a slow link they come some time after the player.
+            if (IsFetching)
+                WorldMapController.Get()?.StartRoutine(GoOnceKnown(choose));
         }
     }
 
