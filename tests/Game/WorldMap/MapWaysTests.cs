@@ -159,14 +159,30 @@ public sealed class MapWaysTests : IDisposable
         Assert.Equal(HomeX + 9, WorldSelectionController.GetSelectionController()!.selection.GetSelection()?.x);
     }
 
-    /// <summary>The grid of the home comes, with a place on one of its tiles.</summary>
-    private void Receive(int x)
+    [Theory]
+    [InlineData(true, HomeX + 9)]
+    [InlineData(false, HomeX + 2)]
+    public void Nobody_is_led_to_where_their_troops_go_already_while_there_is_another_place(bool hasOther, int chosen)
     {
-        Location place = Location.Create("invader_1")!;
-        (place.X, place.Y) = (x, HomeY);
+        Turn(HudState.WorldMap);
+        Receive(hasOther ? [HomeX + 2, HomeX + 9] : [HomeX + 2]);
+        SetOut(HomeX + 2, HomeY);
+        Surroundings.GoTo(places => places.FirstOrDefault());
+        game.Run(1);
+        Assert.Equal(chosen, WorldSelectionController.GetSelectionController()!.selection.GetSelection()?.x);
+    }
+
+    /// <summary>The grid of the home comes, with places on some of its tiles.</summary>
+    private void Receive(params int[] columns)
+    {
         RealmVectorStruct grid = SharedRealmDefines.GetGrid(HomeX, HomeY);
         var data = new RealmGridData(1, grid.x, grid.y, 0);
-        data.SetLocations([place]);
+        data.SetLocations([.. columns.Select(x =>
+        {
+            Location place = Location.Create("invader_1")!;
+            (place.X, place.Y) = (x, HomeY);
+            return place;
+        })]);
         game.Session.Realms!.GetRealmCache(1, autoRequestRealm: false).UpdateGridData(data);
     }
 

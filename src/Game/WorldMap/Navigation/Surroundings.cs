@@ -34,7 +34,7 @@ public static class Surroundings
             if (Player.GetCurrentHome() is { } home)
                 MapJump.To(home, () => WorldMapController.Get()?.StartRoutine(GoOnceKnown(choose)));
         }
-        else if (choose(Places) is { } place)
+        else if (Choose(choose) is { } place)
         {
             GoTo(place);
         }
@@ -57,6 +57,19 @@ public static class Surroundings
         WorldMapController.Get()?.StartRoutine(AttackOnceKnown());
     }));
 
+    /// <summary>Where the player's troops are going, or anybody's are, there is less to do. It counts when there is nothing else.</summary>
+    private static Location? Choose(Func<IEnumerable<Location>, Location?> choose)
+    {
+        Location[] places = [.. Places];
+        return choose(places.Where(place => !IsTaken(place))) ?? choose(places);
+    }
+
+    private static bool IsTaken(Location place) => Player.GetCurrentPlayer() is { } player
+        && (player.marches.Exists(march => march.Stage != MarchStage.Returning
+                && (march.DestinationX, march.DestinationY) == (place.X, place.Y))
+            || RealmCache.Get(player.GetRealmUid())?.GetMarchCache()
+                .GetMarchByDestination(place.X, place.Y, MarchStage.Interacting) != null);
+
     private static void GoTo(Location place) => MapJump.To(place.X, place.Y, () => Select(place.X, place.Y));
 
     /// <summary>Goes there when the places are known, unless the player has clicked something meanwhile.</summary>
@@ -65,7 +78,7 @@ public static class Surroundings
         for (float waited = 0; waited < LongestWait && IsFetching; waited += LookSeconds)
             yield return Wait.Seconds(LookSeconds);
         if (HudStateManager.GetHudState() == HudState.WorldMap && !ActivityManager.HasActivity()
-            && WorldSelectionController.GetSelectionController()?.selection.GetSelection() == null && choose(Places) is { } place)
+            && WorldSelectionController.GetSelectionController()?.selection.GetSelection() == null && Choose(choose) is { } place)
             GoTo(place);
     }
 
