@@ -155,7 +155,7 @@ public sealed class AllianceLeave() : AllianceCommand(CommandInterface.Alliance 
         var departure = new Departure(call, player, alliance);
         if (departure.Refusal is { } refusal)
             return refusal;
-        Action sendHome = RallyErrand.Leave(call, player);
+        Action sendHome = RallyErrand.Leave(call, player, isSentAway: false);
         // The rules ask who is left. Who comes later would be missing in a list that is kept.
         AllianceContainer known = SharedAllianceUtils.GetAllianceContainer(alliance.GetUniqueId())!;
         known.SetMembers([player, .. departure.Others]);

@@ -96,6 +96,7 @@ public sealed class AllianceChangesTests : IAsyncLifetime
 
     [Theory]
     [InlineData("leave")]
+    [InlineData("kick")]
     [InlineData("call-off")]
     [InlineData("")]
     public void All_troops_of_a_rally_come_home_when_it_is_given_up_or_finds_nobody(string end)
@@ -108,7 +109,12 @@ public sealed class AllianceChangesTests : IAsyncLifetime
         Other("rally");
         games.Until(() => games.Other.Do("marches").Length == 0);
         Agree("all have joined the rally");
-        if (end.Length > 0)
+        if (end == "kick")
+        {
+            Own("crown", Second);
+            Other(end, First);
+        }
+        else if (end.Length > 0)
         {
             Own(end);
         }

@@ -202,7 +202,8 @@ public class RallyTests
     [InlineData(Error.RallyMinimum, 0)]
     [InlineData(Error.LocationMismatch, 50)]
     [InlineData(Error.TargetIsAlly, 50)]
-    public void The_call_is_paid_back_if_the_target_is_gone(Error reason, int paidBack)
+    [InlineData(Error.TargetNotAlly, 50)]
+    public void The_call_is_paid_back_if_the_target_or_the_leaders_alliance_is_gone(Error reason, int paidBack)
     {
         using TestSession game = Open();
         using var pushes = new Pushes(game);

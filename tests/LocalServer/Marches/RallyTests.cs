@@ -428,6 +428,24 @@ public sealed class RallyTests : MarchWorld
         Assert.Equal((goods, false), Read(Mira, player => (player.CurrencySet.Quantity("currency8"), player.HasRallyInProgress())));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Only_those_who_are_sent_away_get_back_what_their_rally_has_cost(bool isSentAway)
+    {
+        MoveToAllies();
+        (int X, int Y) home = Home(Mira);
+        JoinAllies(Joel, (home.X + 4, home.Y));
+        Visit(Joel, player => player.AllianceRank = AllianceRank.Create("leader"));
+        long goods = Read(Mira, player => player.CurrencySet.Quantity("currency8"));
+        await CallRallyAsync(Put("scavengers_sector_1", home.X + 3, home.Y + 3));
+        long paid = goods - Read(Mira, player => player.CurrencySet.Quantity("currency8"));
+        Assert.True(paid > 0);
+        await (isSentAway ? CallAsync(Joel, $"/alliance/kick?target_uid={Mira}") : CallAsync(Mira, "/alliance/leave"));
+        Assert.Equal((isSentAway ? goods : goods - paid, false),
+            Read(Mira, player => (player.CurrencySet.Quantity("currency8"), player.HasRallyInProgress())));
+    }
+
     private static int Count(Player player, string source) => player.notifications.Count(one => one["source"] == source);
 
     private static long Troops(Player player) => player.GetHome()!.GetTotalUnitCount();

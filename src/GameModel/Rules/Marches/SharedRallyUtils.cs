@@ -12,8 +12,11 @@ public static class SharedRallyUtils
     public static void TakeRallyCost(Player player) => player.CurrencySet.Subtract(
         GetRallyStartCostCurrencySubtype(), GetRallyStartCost(), RewardSource.Unknown);
 
-    /// <summary>Whether a rally that could not start has cost its leader nothing: the target is gone, or an ally's by now.</summary>
-    public static bool IsPaidBack(Error obstacle) => obstacle is Error.LocationMismatch or Error.TargetIsAlly;
+    /// <summary>
+    /// Whether a rally that could not start has cost its leader nothing: the target is gone, or an ally's by now, or the alliance has sent
+    /// the leader away.
+    /// </summary>
+    public static bool IsPaidBack(Error obstacle) => obstacle is Error.LocationMismatch or Error.TargetIsAlly or Error.TargetNotAlly;
 
     public static void RefundRallyCost(Player player) => player.CurrencySet.Add(
         GetRallyStartCostCurrencySubtype(), GetRallyStartCost(), RewardSource.Unknown);

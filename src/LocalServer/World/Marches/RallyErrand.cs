@@ -105,23 +105,40 @@ internal static class RallyErrand
     /// <param name="time">When this happens.</param>
     /// <param name="leader">Whose rally it is.</param>
     /// <param name="room">Where everyone has gathered; the leader's city may have left it.</param>
-    public static Action Disband(GameWorld world, StoreChange store, long time, Player leader, (int X, int Y)? room = null)
+    /// <param name="isSentAway">The alliance sends the leader away, who gets back what the rally has cost.</param>
+    public static Action Disband(
+        GameWorld world, StoreChange store, long time, Player leader, (int X, int Y)? room = null, bool isSentAway = false)
     {
         if (MarchLeader.FindRally(leader) is not { } rally)
             return () => { };
         Structure briefing = SharedRallyUtils.FindRoom(leader)!;
         var journey = new Journey(world, store, rally with { Time = time });
         List<UnitGroup> groups = [.. briefing.unitGroups];
-        TellCancelled(journey, leader, briefing.RallyPlace);
+        if (isSentAway)
+        {
+            SharedRallyUtils.RefundRallyCost(leader);
+            journey.TellAlliance(leader, NotificationSource.RallyFailed, Report.By(leader)
+                .Add(TargetX, briefing.RallyTargetX)
+                .Add(TargetY, briefing.RallyTargetY)
+                .Add(ErrorCode, (int)Error.TargetNotAlly));
+        }
+        else
+        {
+            TellCancelled(journey, leader, briefing.RallyPlace);
+        }
+
         briefing.ClearRally();
         return () => SendHome(journey, leader, groups, Error.NoRallyInProgress, room);
     }
 
     /// <summary>A member is about to leave the alliance: their own rally ends, and their troops leave those that still gather.</summary>
+    /// <param name="call">Which ends the membership.</param>
+    /// <param name="member">Who is visited.</param>
+    /// <param name="isSentAway">They have not chosen to leave.</param>
     /// <returns>Sends everyone home, once the member has left.</returns>
-    public static Action Leave(CommandCall call, Player member)
+    public static Action Leave(CommandCall call, Player member, bool isSentAway)
     {
-        Action sendHome = Disband(call, member);
+        Action sendHome = Disband(call.World, call.Store, call.Store.Now, member, isSentAway: isSentAway);
         long[] leaders = [.. (member.NetworkRalliedUnits ?? []).Select(one => one.Player).Where(one => one != member.UniqueId)];
         return () =>
         {
