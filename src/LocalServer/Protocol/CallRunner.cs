@@ -44,6 +44,31 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     }
 
     /// <summary>
+    /// Does what a client brings about without a command. It takes its turn, too: whoever sent one such word after the other would leave
+    /// nobody else a chance to get into the store.
+    /// </summary>
+    /// <returns>What clients must hear of.</returns>
+    public async Task<PushList> ChangeAsync(Action<StoreChange> work)
+    {
+        await turn.WaitAsync();
+        try
+        {
+            store.Change(
+                change =>
+                {
+                    work(change);
+                    return true;
+                },
+                out PushList pushes);
+            return pushes;
+        }
+        finally
+        {
+            turn.Release();
+        }
+    }
+
+    /// <summary>
     /// The player turns to another device. Nobody may have sat at the last one since they ordered something there, so what has come since
     /// then is news.
     /// </summary>

@@ -30,19 +30,19 @@ internal sealed class LinkConnection
     /// <summary>Clients tell how they stand after a time-out. Whoever did so all the time would fill the log.</summary>
     private const int MostStates = 20;
 
-    private static readonly Dictionary<string, Action<LinkConnection, string>> lines = new()
+    private static readonly Dictionary<string, Func<LinkConnection, string, Task>> lines = new()
     {
-        [LinkWords.Login] = (link, rest) => link.Login(new FormParameters(rest)),
-        [LinkWords.Ping] = (link, _) => link.Send(LinkWords.Pong),
-        [LinkWords.Pong] = (link, _) => link.Ponged(),
-        [WireWords.Watch] = (link, rest) => link.Listen(Audience.Realm, rest, true),
-        [WireWords.Unwatch] = (link, rest) => link.Listen(Audience.Realm, rest, false),
-        [WireWords.Subscribe] = (link, rest) => link.Listen(Audience.Channel, rest, true),
-        [WireWords.Unsubscribe] = (link, rest) => link.Listen(Audience.Channel, rest, false),
-        [WireWords.State] = (link, rest) => link.NoteState(rest),
-        [WireWords.Pause] = (link, _) => link.isPaused = true,
-        [WireWords.Unpause] = (link, _) => link.GoOn(),
-        [WireWords.Quit] = (_, _) => { },
+        [LinkWords.Login] = (link, rest) => link.LoginAsync(new FormParameters(rest)),
+        [WireWords.Unpause] = (link, _) => link.GoOnAsync(),
+        [LinkWords.Ping] = AtOnce((link, _) => link.Send(LinkWords.Pong)),
+        [LinkWords.Pong] = AtOnce((link, _) => link.Ponged()),
+        [WireWords.Watch] = AtOnce((link, rest) => link.Listen(Audience.Realm, rest, true)),
+        [WireWords.Unwatch] = AtOnce((link, rest) => link.Listen(Audience.Realm, rest, false)),
+        [WireWords.Subscribe] = AtOnce((link, rest) => link.Listen(Audience.Channel, rest, true)),
+        [WireWords.Unsubscribe] = AtOnce((link, rest) => link.Listen(Audience.Channel, rest, false)),
+        [WireWords.State] = AtOnce((link, rest) => link.NoteState(rest)),
+        [WireWords.Pause] = AtOnce((link, _) => link.isPaused = true),
+        [WireWords.Quit] = AtOnce((_, _) => { }),
     };
 
     private readonly TcpClient client;
@@ -97,7 +97,7 @@ internal sealed class LinkConnection
                 if (line.StartsWith(LinkWords.Call + " ", StringComparison.Ordinal))
                     await CallAsync(line[(LinkWords.Call.Length + 1)..]);
                 else
-                    Receive(line);
+                    await ReceiveAsync(line);
             }
         }
         catch (Exception fault) when (fault is IOException or SocketException
@@ -169,16 +169,21 @@ internal sealed class LinkConnection
         return TcpFrame.ReadAsync(stream, limit, limit);
     }
 
-    private void Receive(string line)
+    private Task ReceiveAsync(string line)
     {
         string[] parts = line.Split(' ', 2);
-        if (lines.TryGetValue(parts[0], out var handle))
-            handle(this, parts.Length > 1 ? parts[1] : "");
-        else
-            throw new IOException($"A line begins with \"{parts[0][..Math.Min(parts[0].Length, 40)]}\", which is no word of the link.");
+        return lines.TryGetValue(parts[0], out var handle)
+            ? handle(this, parts.Length > 1 ? parts[1] : "")
+            : throw new IOException($"A line begins with \"{parts[0][..Math.Min(parts[0].Length, 40)]}\", which is no word of the link.");
     }
 
-    private void Login(FormParameters parameters)
+    private static Func<LinkConnection, string, Task> AtOnce(Action<LinkConnection, string> handle) => (link, rest) =>
+    {
+        handle(link, rest);
+        return Task.CompletedTask;
+    };
+
+    private async Task LoginAsync(FormParameters parameters)
     {
         // The first player would seem to be here for ever.
         if (Player != 0)
@@ -230,7 +235,7 @@ internal sealed class LinkConnection
         server.Enter(this);
         Events.Send();
         if (!isNew)
-            GoOnAsBefore();
+            await GoOnAsBeforeAsync();
     }
 
     /// <summary>
@@ -261,7 +266,7 @@ internal sealed class LinkConnection
         {
             hasBegun = true;
             if (call.Call != CallRunner.Load)
-                GoOnAsBefore();
+                await GoOnAsBeforeAsync();
         }
 
         (string? reply, PushList pushes) = await server.Runner.RunAsync(Player, call, Events, () => isReplaced);
@@ -291,20 +296,20 @@ internal sealed class LinkConnection
     }
 
     /// <summary>The computer has woken up. Whoever was still loading the game has not come back yet.</summary>
-    private void GoOn()
+    private async Task GoOnAsync()
     {
         isPaused = false;
         if (hasBegun)
-            server.Return(Player);
+            await server.ReturnAsync(Player, () => isReplaced);
     }
 
     /// <summary>
     /// The player goes on with what they knew. So does whoever has a client of their own that never loads, and would seem to be away.
     /// </summary>
-    private void GoOnAsBefore()
+    private Task GoOnAsBeforeAsync()
     {
         hasBegun = true;
-        server.Return(Player);
+        return server.ReturnAsync(Player, () => isReplaced);
     }
 
     private void NoteState(string state)

@@ -139,11 +139,11 @@ internal sealed class LinkServer : IAsyncDisposable
     }
 
     /// <summary>A player goes on after a lost link, or a sleep.</summary>
-    public void Return(long player) => Change(change =>
+    public async Task ReturnAsync(long player, Func<bool> isTooLate) => Deliver(await Runner.ChangeAsync(change =>
     {
-        world.Return(change, player);
-        return true;
-    });
+        if (!isTooLate())
+            world.Return(change, player);
+    }));
 
     /// <summary>Changes the world, and tells the clients concerned.</summary>
     public T Change<T>(Func<StoreChange, T> work)

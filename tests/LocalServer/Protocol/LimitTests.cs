@@ -200,6 +200,32 @@ public sealed class LimitTests
         });
     }
 
+    /// <summary>No answer has to be awaited before the next such word, and each of them changes the store.</summary>
+    [Fact]
+    public async Task Who_says_all_the_time_that_the_computer_has_woken_up_holds_up_nobody()
+    {
+        await using TestServer test = await TestServer.StartAsync(Repository.Content);
+        LinkPeer bystander = await test.LoginAsync("bystander");
+        var crowd = new List<LinkPeer>();
+        for (int i = 0; i < 8; i++)
+        {
+            crowd.Add(await test.LoginAsync($"{i}"));
+            await crowd[i].CallAsync(1, "/player/load");
+        }
+
+        Task all = Task.WhenAll(crowd.ConvertAll(client => Task.Run(() =>
+        {
+            for (int i = 0; i < 800; i++)
+                client.Send("unpause");
+            return client.SettleAsync();
+        })));
+        for (int i = 1; i <= 40; i++)
+            await bystander.CallAsync(i, CountUp.At);
+
+        Assert.False(all.IsCompleted);
+        await all;
+    }
+
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 20)]
