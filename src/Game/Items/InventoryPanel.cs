@@ -24,6 +24,7 @@ public sealed class InventoryPanel : WindowPanel
     [Wired] private CellList gearList = null!;
     [Wired] private SceneObject gearHead = null!;
     [Wired] private UIRect noItemsText = null!;
+    [Wired] private UIRect noGearText = null!;
     [Wired] private UIRect timelySection = null!;
     [Wired] private UIRect timelyView = null!;
     [Wired] private SceneObject otherItemsHead = null!;
@@ -133,7 +134,8 @@ public sealed class InventoryPanel : WindowPanel
         gearView.Object.SetActive(isGear);
         ShowHeads();
         List<(Item Item, bool IsNew)> all = [.. FindEntries(category).OrderByDescending(one => one.IsNew && !former.Contains(one.Item))];
-        noItemsText.Object.SetActive(all.Count == 0);
+        noItemsText.Object.SetActive(all.Count == 0 && !isGear);
+        noGearText.Object.SetActive(all.Count == 0 && isGear);
         StopRoutines();
         waiting.Clear();
         if (isGear)

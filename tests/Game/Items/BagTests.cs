@@ -89,17 +89,19 @@ public sealed class BagTests : IDisposable
         hero.EquipItem(Item.Create("gear_recruit_helmet", 1, 1)!);
         game.Show<InventoryPanel>().UpdateInventoryList(MainShopCategoryType.Gear);
         game.Step();
-        Assert.False(game.IsShown("noItemsText"));
+        Assert.False(game.IsShown("noGearText"));
 
         game.Home().GetPrimaryHeroStructure()!.RemoveHero(hero);
         game.Home().AddDeadHero(hero);
         game.Step(2);
-        Assert.True(game.IsShown("noItemsText"));
+        Assert.True(game.IsShown("noGearText"));
+        // Neither missions nor hunts nor the store have gear, so what is said of other items would mislead.
+        Assert.False(game.IsShown("noItemsText"));
 
         hero.ReturnTime = 0;
         SharedHeroUtils.Revive(game.Player);
         game.Step(2);
-        Assert.False(game.IsShown("noItemsText"));
+        Assert.False(game.IsShown("noGearText"));
     }
 
     [Fact]
