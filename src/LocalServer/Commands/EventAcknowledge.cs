@@ -9,12 +9,9 @@ public sealed class EventAcknowledge : CommandHandler
 
     public override ServerReply Handle(CommandCall call)
     {
-        foreach (string key in call.Parameters.Texts(WireWords.EventKeys))
-        {
-            // Kicks and the like are never stored, and their keys are no numbers.
-            if (long.TryParse(key, NumberStyles.None, CultureInfo.InvariantCulture, out long id))
-                call.Store.Events.Acknowledge(call.Player, id);
-        }
+        // Kicks and the like are never stored, and their keys are no numbers.
+        call.Store.Events.Acknowledge(call.Player, call.Parameters.Texts(WireWords.EventKeys)
+            .Select(key => long.TryParse(key, NumberStyles.None, CultureInfo.InvariantCulture, out long id) ? id : 0));
         return ServerReply.Success();
     }
 }

@@ -7,7 +7,7 @@ public sealed class PlayerLoad : CommandHandler
 
     public override ServerReply Handle(CommandCall call)
     {
-        List<string> fields = call.Parameters.Texts(WireWords.Fields);
+        List<string> fields = [.. call.Parameters.Texts(WireWords.Fields).Distinct()];
         if (fields.Count == 0)
         {
             JsonData snapshot = call.World.TakeSnapshot(call.Store, call.Player);

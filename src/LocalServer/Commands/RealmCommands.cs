@@ -140,7 +140,7 @@ public sealed class RealmScan : PlayerCommand
 
     protected override ServerReply Handle(CommandCall call, Player player)
     {
-        List<string> kinds = call.Parameters.Texts(WireWords.LocationSubtypes);
+        List<string> kinds = [.. call.Parameters.Texts(WireWords.LocationSubtypes).Distinct()];
         if (!new LocationScanTask(kinds).Validate() || !player.realmUID.HasUniqueId())
             return ServerReply.Failure(Error.SecurityLimit, "The player cannot scan.");
         City home = player.GetHome()!;

@@ -62,15 +62,15 @@ public sealed class EventTable(Sql sql, Func<long> now, HashSet<long> touched)
     }
 
     /// <summary>
-    /// The player's client has heard of an event. Before it has loaded the player it drops everything as old, so the loss of an account,
-    /// which no snapshot shows, waits until then.
+    /// The player's client has heard of these events, which may be thousands. Before it has loaded the player it drops everything as old,
+    /// so the loss of an account, which no snapshot shows, waits until then.
     /// </summary>
-    public void Acknowledge(long player, long id) => sql.Run(
+    public void Acknowledge(long player, IEnumerable<long> ids) => sql.Run(
         """
-        DELETE FROM events WHERE id = $1 AND player = $2
+        DELETE FROM events WHERE id IN (SELECT value FROM json_each($1)) AND player = $2
             AND (type <> $3 OR NOT EXISTS (SELECT 1 FROM players WHERE id = $2 AND left_time > 0))
         """,
-        id, player, WireWords.PlayerThirdParty);
+        $"[{string.Join(',', ids)}]", player, WireWords.PlayerThirdParty);
 
     /// <summary>The number of the player's newest event that still waits; 0 when none does.</summary>
     internal long FindNewest(long player) =>

@@ -272,7 +272,7 @@ public sealed class ChatTests : AllianceWorld
 
     /// <summary>The player's client gets everything that was on its way.</summary>
     private void Receive(long uid) =>
-        Server.Change(store => store.Events.Waiting(uid).ForEach(one => store.Events.Acknowledge(uid, one.Id)));
+        Server.Change(store => store.Events.Acknowledge(uid, store.Events.Waiting(uid).Select(one => one.Id)));
 
     private async Task<JsonData[]> HearAllAsync() =>
         [.. (await DoAsync(Mira, $"/realm/chat_poll?realm_uid={Realms.Home}&last_id=0&limit=100"))["chat"]!.Items.OfType<JsonData>()];
