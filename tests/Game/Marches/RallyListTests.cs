@@ -19,6 +19,34 @@ public sealed class RallyListTests
     }
 
     [Fact]
+    public void Troops_that_join_as_the_rally_sets_out_leave_the_list_with_it()
+    {
+        using TestGame game = NewCity.Open();
+        game.Player.allianceUID.SetUniqueId(5);
+        game.Player.NetworkAlliance = (Alliance)game.Session.Read<AllianceMold>("""{ "uid": 5 }""");
+        var room = new Structure("war_room", "war_room")
+        {
+            City = game.Home(), RallyTargetType = "location", RallyTargetName = "scavengers_sector_1",
+            RallyDuration = 900, RallyStartTime = game.Session.Now + 600, RallyCapacity = 500,
+        };
+        var rally = new Rally("Mira", 1, 1, room, march: null);
+        game.Player.Controller!.GetRallyCache()!.AddRallyToList(rally);
+        UIController.Show<RalliesOverviewPanel>();
+        game.Click("deployedRalliesTab");
+        game.Click("openRalliesTab");
+        game.Run(0.5f);
+        Assert.True(game.IsShown("ComponentPanelOpenRally"));
+
+        // Windows hear of both in the next frame, when the rally is on its way already.
+        _ = game.Session.Log;
+        SharedPlayerUtils.Raise(hub => hub.InvokeRallyEvent(new RallyEventArgs(RallyEventType.UnitsContributed, rally)));
+        rally.Start(March.Create(game.Home(), game.Player, 110, 120, MarchIntent.Rally));
+        game.Run(0.2f);
+        Assert.False(game.IsShown("ComponentPanelOpenRally"));
+        Assert.DoesNotContain(game.Session.Log, line => line.StartsWith("X ", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void Whoever_waits_for_the_list_sees_so_until_the_server_has_answered_or_refused()
     {
         using TestGame game = NewCity.Open();

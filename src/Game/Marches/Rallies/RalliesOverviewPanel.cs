@@ -180,7 +180,8 @@ public sealed class RalliesOverviewPanel : WindowPanel
         switch (change)
         {
             case RallyEventType.UnitsContributed:
-                if (shown != null)
+                // The rally may have set out by the time this is heard, and goes from the list with the next event.
+                if (shown != null && IsShown(rally))
                     rows.Find(shown)!.Init(rally, this);
                 break;
             case RallyEventType.Created or RallyEventType.Started or RallyEventType.Cancelled or RallyEventType.Completed:
