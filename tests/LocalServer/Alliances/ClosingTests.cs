@@ -228,6 +228,26 @@ public sealed class ClosingTests : AllianceWorld
         Assert.Equal((troops, 0), Read(Mira, player => (player.GetHome()!.GetTotalUnitCount(), player.marches.Count)));
     }
 
+    /// <summary>Of two nodes the older one holds the ground, and Mira's was there before Joel's.</summary>
+    [Fact]
+    public async Task Those_who_live_in_the_next_realm_keep_their_ground()
+    {
+        (int X, int Y) tile = default;
+        OnMap(map => tile = map.FindFree(Realms.Home, 20, 20, room: 1)!.Value);
+        Visit(Mira, player => (player.GetHome()!.X, player.GetHome()!.Y) = tile);
+        await FoundAsync();
+        Assert.Equal(Success, (string)(await EmigrateAsync(Joel))["type"]);
+        long other = await FoundOtherAsync();
+        long before = CountGround(other);
+        Server.Change(store => Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromSeconds(1)));
+        Wait(minutes: 1);
+        Assert.Equal((before, before), (CountGround(other), CountGround(Alliance)));
+        Assert.True(before > 0);
+
+        long CountGround(long alliance) =>
+            Server.Change(store => NodeGround.Count(store, store.Documents.Read(AllianceRegister.Kind, alliance)!));
+    }
+
     [Fact]
     public async Task Nobody_moves_to_a_realm_that_closes()
     {

@@ -53,8 +53,14 @@ internal static class RealmClosing
         world.SettleChallenges(store);
         world.EnterRealm(store, target);
         RealmMap map = world.OpenMap(store);
-        var alliances = store.Documents.ReadAll(AllianceRegister.Kind).FindAll(one => one.Document["realm"].GetLong(warn: false) == realm);
-        alliances.ForEach(one => MoveAlliance(store, map, one.Id, one.Document, target));
+        var everywhere = store.Documents.ReadAll(AllianceRegister.Kind).ToLookup(one => one.Document["realm"].GetLong(warn: false));
+        List<(long Id, JsonData Document)> alliances = [.. everywhere[realm]];
+        TileBox[] taken =
+        [
+            .. everywhere[target].SelectMany(one => one.Document["nodes"]?.Items ?? []).Select(node => NodeGround.FindTile(node!))
+                .Select(tile => TileBox.Around(tile.X, tile.Y, 2 * NodeGround.Reach)),
+        ];
+        alliances.ForEach(one => MoveAlliance(store, map, one.Id, one.Document, target, taken));
         AllianceRegister.TellPartners(store, [.. alliances.Select(one => one.Id)]);
         long[] people = [.. RealmPeople.ReadAll(store, realm).Select(json => (long)json[WireWords.Uid])];
         Array.ForEach(people, player => SetOut(world, store, player, target));
@@ -113,15 +119,19 @@ internal static class RealmClosing
         new CityMove(store, world, player).Arrive(SharedPlayerUtils.GetService<IItemService>()!.GetRelocateItemSubtype());
     });
 
-    /// <summary>Its nodes stand at new places, and what it has fought for stays behind.</summary>
-    private static void MoveAlliance(StoreChange store, RealmMap map, long uid, JsonData alliance, long target)
+    /// <summary>
+    /// Its nodes stand at new places, and what it has fought for stays behind. Those who live there keep their ground, which would fall to
+    /// an older node beside it.
+    /// </summary>
+    private static void MoveAlliance(StoreChange store, RealmMap map, long uid, JsonData alliance, long target, TileBox[] taken)
     {
         store.Ground.Release(uid);
         alliance["realm"] = target;
         foreach (JsonData? node in alliance["nodes"]?.Items ?? [])
         {
             (int x, int y) = NodeGround.FindTile(node!);
-            if (map.FindFree(target, x, y) is not { } tile)
+            if ((map.FindFree(target, x, y, isWanted: tile => !Array.Exists(taken, one => one.Contains(tile.X, tile.Y)))
+                ?? map.FindFree(target, x, y)) is not { } tile)
                 continue;
             (node![WireWords.X], node[WireWords.Y]) = (tile.X, tile.Y);
             store.Places.Write(new Place((long)node[WireWords.Uid], target, tile.X, tile.Y, -uid));
