@@ -100,11 +100,11 @@ public sealed class WorldUITests : IDisposable
         (stage.City.Health, stage.City.MaxHealth) = (200, 1000);
         stage.City.AdjustHealth(-10);
         Host.Run(0.1f);
-        Assert.Equal("City at 19%", Warning());
+        Assert.StartsWith("City at 19%\n", Warning());
 
         stage.City.AdjustHealth(-140);
         Host.Run(0.1f);
-        Assert.Equal("City at 5%", Warning());
+        Assert.StartsWith("City at 5%\n", Warning());
 
         stage.City.AdjustHealth(150);
         Host.Run(0.1f);
