@@ -7,8 +7,8 @@ public sealed class ClosingRegionTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData(100_000, "en-US", "Move by ")]
-    [InlineData(100_000, "no such language", "Move by ")]
+    [InlineData(100_000, "en-US", "Closes on ")]
+    [InlineData(100_000, "no such language", "Closes on ")]
     [InlineData(-100, "en-US", "This region is about to close")]
     public void The_last_day_is_named_until_it_has_come(int left, string language, string text)
     {
