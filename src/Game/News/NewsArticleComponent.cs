@@ -20,6 +20,8 @@ public sealed class NewsArticleComponent : Component
     /// <summary>Something waits to be collected.</summary>
     public bool HasGift => gift is { IsClaimed: false };
 
+    public string Header => articleHeader.Text;
+
     /// <param name="news">The article.</param>
     /// <param name="sizeMatch">The page is as large as this.</param>
     public void Init(News news, UIRect sizeMatch)

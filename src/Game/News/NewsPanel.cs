@@ -43,11 +43,11 @@ public sealed class NewsPanel : WindowPanel
         GoTo(0, isAnimated: false);
     }
 
-    /// <summary>The news open by themselves only once.</summary>
+    /// <summary>The news open by themselves only once, and newer articles soon lie before the one with the gift.</summary>
     public override void OnPanelActivityRemove()
     {
-        if (HasGift)
-            GenericToastPanel.Answer(ToastStyle.Neutral, GiftHeader, GiftStays);
+        if (pages.Rows.FirstOrDefault(page => page.HasGift) is { } page)
+            GenericToastPanel.Answer(ToastStyle.Neutral, GiftHeader, GiftStays, page.Header);
     }
 
     protected override void HandleEnabled()

@@ -32,7 +32,7 @@ public sealed class NewsTests : IDisposable
         game.Run(0.5f);
         List<Label> notices = [];
         ToastAreaPanel.GetPanel()!.Object.GetAll(notices);
-        Assert.Contains(LanguageContext.GetText("news_gift_stays"), notices.Select(label => label.Text));
+        Assert.Contains(notices, label => label.Text.EndsWith("“A gift”.", StringComparison.Ordinal));
         game.Show<NewsPanel>();
         game.Run(0.3f);
         game.Click("claimButton");
