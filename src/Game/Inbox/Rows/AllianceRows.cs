@@ -92,8 +92,11 @@ internal sealed class AllianceRows : NotificationRows
             "notification_rally_failed", one => [Name(one.playerName), ExplainFailure(one)]);
     }
 
+    /// <summary>Those who read it are still members: only the leader is no ally any more.</summary>
     private static string ExplainFailure(RallyFailedAllianceNotification rally) =>
-        ErrorDescriptions.Instance.Explain(rally.error)
+        (rally.error == Error.TargetNotAlly
+            ? Sentence("notification_leave_alliance_info", Name(rally.playerName))
+            : ErrorDescriptions.Instance.Explain(rally.error))
         + (SharedRallyUtils.IsPaidBack(rally.error) ? " " + LanguageContext.GetText(RallyPaidBack) : "");
 
     private void AddPacts()
