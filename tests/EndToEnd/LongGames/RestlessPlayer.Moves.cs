@@ -12,6 +12,7 @@ internal sealed partial class RestlessPlayer
         ("move to a tile", () => FindFree(Player.GetRealmUid()) is { } to
             ? Do(new CityTeleportTask("city_teleport", to.X, to.Y, Player.GetRealmUid(), "generic", false)) : ""),
         ("move to another region", MoveAway),
+        ("the region closes", CloseRegion),
         ("take a landmark", TakeLandmark),
         ("inbox gift", () =>
             With(Player.notifications.Where(one => one.Reward != null), one => new CollectNotificationRewardTask(one.Id, null))),
@@ -57,6 +58,27 @@ internal sealed partial class RestlessPlayer
         // What a landmark has done for the player ends a second later.
         Wait(1);
         return $"{next.Realm} {told}";
+    }
+
+    /// <summary>Everybody moves to the next region, also those who are away.</summary>
+    private string CloseRegion()
+    {
+        if (dice.Next(3) > 0 || Player.NetworkRealm?.relocateAllowed is not [var next, ..])
+            return "";
+        long realm = Player.GetRealmUid();
+        game.Do((store, world) =>
+        {
+            world.IsPresent = uid => uid == Uid;
+            world.CloseRealm(store, next.Realm, left: null);
+            world.CloseRealm(store, realm, TimeSpan.Zero);
+            world.LeadWorld(store);
+        });
+        game.EnterAt(game.Now + (dice.Next(2) * dice.Next(30_000)));
+        // The home arrives while its player looks.
+        game.PassTo(game.Now - (game.Now % 60) + 70);
+        if (Player.GetRealmUid() != next.Realm)
+            Refused.Add($"the region closes: the player was left behind in {realm}");
+        return $"{realm} to {next.Realm}";
     }
 
     private (int X, int Y)? FindFree(long realm)
