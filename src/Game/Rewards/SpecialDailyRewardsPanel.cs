@@ -8,6 +8,8 @@ public sealed class SpecialDailyRewardsPanel : WindowPanel
     private const string CloseText = "closet_text";
     private const string ComeBackIn = "comeback_in";
     private const string CalendarClosed = "calendar_closed";
+    private const string GiftHeader = "news_reward_toast_header";
+    private const string GiftStays = "calendar_gift_stays";
 
     [Wired] private UIRect scrollView = null!;
     [Wired] private ScrollElementDailyReward rewardTemplate = null!;
@@ -82,6 +84,13 @@ public sealed class SpecialDailyRewardsPanel : WindowPanel
     public static long NextClaimTime() =>
         Calendar?.GetLevelAt(GetCurrentSpecialDayIndex() + 1)?.requirements?.FirstOrDefault(one =>
             one.target_subtype == SeasonCalendarWords.OpensAt)?.Time ?? 0;
+
+    /// <summary>The calendar opens by itself no more today.</summary>
+    public override void OnPanelActivityRemove()
+    {
+        if (IsOpen && !closeButtonAction)
+            GenericToastPanel.Answer(ToastStyle.Neutral, GiftHeader, GiftStays);
+    }
 
     protected override void HandleCreated() => claimButton.Clicked.Add(OnClaimClick);
 

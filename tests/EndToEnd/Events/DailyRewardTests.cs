@@ -54,6 +54,15 @@ public sealed class DailyRewardTests : PlayedTests
         Assert.Equal(Error.FatalSyncError, game.Refuse(new CollectDailyRewardTask()));
     }
 
+    /// <summary>It would open by itself only on the next day.</summary>
+    [Fact]
+    public void Whoever_leaves_the_gifts_of_the_calendar_reads_where_they_stay()
+    {
+        game.Press(KeyCode.Escape);
+        game.Until(() => game.IsShown("toastAreaPanel/messageText"));
+        Assert.Contains("Daily rewards", game.Text("toastAreaPanel/messageText"), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void A_day_that_the_server_refuses_is_covered_again()
     {
