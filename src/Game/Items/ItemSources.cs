@@ -1,8 +1,8 @@
 namespace Solvane.Game.Items;
 
 /// <summary>
-/// Tells where components come from: out of the chests that are won on the map, which the player may hold already, or from enemies that
-/// leave them behind.
+/// Tells where components come from: out of the chests that are won on the map, which the player may hold already, from enemies that
+/// leave them behind, or out of what allies leave for each other.
 /// </summary>
 [LanguageKeys]
 internal static class ItemSources
@@ -18,8 +18,11 @@ internal static class ItemSources
         ItemMold[] chests = [.. (design.GetMolds<ItemMold>() ?? []).Where(chest =>
             chest.contains_random?.Any(drawn => Holds(drawn.reward, item)) == true)];
         IEnumerable<LocationMold> enemies = (design.GetMolds<LocationMold>() ?? []).Where(enemy => Holds(enemy.reward, item));
+        IEnumerable<CacheMold> caches = (design.GetMolds<CacheMold>() ?? []).Where(cache =>
+            cache.rewards?.Any(drawn => Holds(drawn.GetMold()?.reward, item)) == true);
         IEnumerable<ItemMold> held = chests.Where(chest => Player.GetCurrentPlayer()?.Inventory.Quantity(chest.subtype) > 0);
-        return Line(FoundIn, [.. chests.Select(chest => chest.name), .. enemies.Select(enemy => enemy.name)])
+        return Line(FoundIn, [.. chests.Select(chest => chest.name), .. enemies.Select(enemy => enemy.name),
+                .. caches.Select(cache => cache.name)])
             + Line(FoundUnopened, held.Select(chest => chest.name));
     }
 

@@ -82,6 +82,9 @@ public sealed class ItemDetailsTests : IDisposable
         // No crate holds it.
         window.HandleContents(Item.Create("strider_alien_emitter", 1)!);
         Assert.EndsWith("Found in: Titanic Strider", game.Text("itemDescription"));
+        // Allies leave it for each other.
+        window.HandleContents(Item.Create("crafting_plastic", 1)!);
+        Assert.EndsWith("Found in: Armory Crate, Small Alien Cache", game.Text("itemDescription"));
 
         game.Player.Inventory.AddItem("bundle_crafting_loot_xenosaur", 1, ignoreMax: true);
         window.HandleContents(Item.Create("crafting_xenosaur_hide", 1)!);
