@@ -238,11 +238,13 @@ public sealed class ClosingTests : AllianceWorld
         await FoundAsync();
         Assert.Equal(Success, (string)(await EmigrateAsync(Joel))["type"]);
         long other = await FoundOtherAsync();
-        long before = CountGround(other);
+        Surround(Alliance);
+        long[] all = Server.Change(store => store.Documents.ReadAll(AllianceRegister.Kind).Select(one => one.Id).ToArray());
+        long[] before = Array.ConvertAll(all, CountGround);
         Server.Change(store => Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromSeconds(1)));
         Wait(minutes: 1);
-        Assert.Equal((before, before), (CountGround(other), CountGround(Alliance)));
-        Assert.True(before > 0);
+        Assert.Equal(before, Array.ConvertAll(all, CountGround));
+        Assert.All(before, count => Assert.True(count > 0));
 
         long CountGround(long alliance) =>
             Server.Change(store => NodeGround.Count(store, store.Documents.Read(AllianceRegister.Kind, alliance)!));
@@ -255,6 +257,23 @@ public sealed class ClosingTests : AllianceWorld
         Assert.Equal((int)Error.LocationBlocked, (int)(await EmigrateAsync(Joel))["error"]);
         Assert.Equal((Realms.Home, 1), Read(Joel, player => (player.GetRealmUid(), player.Inventory.Quantity("city_relocate"))));
     }
+
+    /// <summary>The ground of others lies on all sides of an alliance's.</summary>
+    private void Surround(long alliance) => Server.Change(store =>
+    {
+        (int x, int y) = NodeGround.FindTile(store.Documents.Read(AllianceRegister.Kind, alliance)!["nodes"]!.Items[0]!);
+        (int X, int Y)[] tiles = [(x - NodeGround.Side, y), (x + NodeGround.Side, y), (x, y - NodeGround.Side), (x, y + NodeGround.Side)];
+        var others = store.Documents.ReadAll(AllianceRegister.Kind)
+            .Where(one => one.Id != alliance && (long)one.Document["realm"] == Realms.Home);
+        foreach (var ((id, document), wish) in others.Zip(tiles))
+        {
+            JsonData node = document["nodes"]!.Items[0]!;
+            (int X, int Y) tile = Server.World.OpenMap(store).FindFree(Realms.Home, wish.X, wish.Y)!.Value;
+            (node["x"], node["y"]) = (tile.X, tile.Y);
+            store.Places.Write(new Place((long)node["uid"], Realms.Home, tile.X, tile.Y, -id));
+            store.Documents.Write(AllianceRegister.Kind, id, document);
+        }
+    });
 
     private long FindNeighbours()
     {

@@ -55,12 +55,13 @@ internal static class RealmClosing
         RealmMap map = world.OpenMap(store);
         var everywhere = store.Documents.ReadAll(AllianceRegister.Kind).ToLookup(one => one.Document["realm"].GetLong(warn: false));
         List<(long Id, JsonData Document)> alliances = [.. everywhere[realm]];
-        TileBox[] taken =
-        [
-            .. everywhere[target].SelectMany(one => one.Document["nodes"]?.Items ?? []).Select(node => NodeGround.FindTile(node!))
-                .Select(tile => TileBox.Around(tile.X, tile.Y, 2 * NodeGround.Reach)),
-        ];
-        alliances.ForEach(one => MoveAlliance(store, map, one.Id, one.Document, target, taken));
+        List<TileBox> taken = [.. everywhere[target].SelectMany(one => FindGround(one.Document))];
+        foreach (var (id, alliance) in alliances)
+        {
+            MoveAlliance(store, map, id, alliance, target, taken);
+            taken.AddRange(FindGround(alliance));
+        }
+
         AllianceRegister.TellPartners(store, [.. alliances.Select(one => one.Id)]);
         long[] people = [.. RealmPeople.ReadAll(store, realm).Select(json => (long)json[WireWords.Uid])];
         Array.ForEach(people, player => SetOut(world, store, player, target));
@@ -121,16 +122,16 @@ internal static class RealmClosing
 
     /// <summary>
     /// Its nodes stand at new places, and what it has fought for stays behind. Those who live there keep their ground, which would fall to
-    /// an older node beside it.
+    /// an older node beside it, and so do those who have just come.
     /// </summary>
-    private static void MoveAlliance(StoreChange store, RealmMap map, long uid, JsonData alliance, long target, TileBox[] taken)
+    private static void MoveAlliance(StoreChange store, RealmMap map, long uid, JsonData alliance, long target, List<TileBox> taken)
     {
         store.Ground.Release(uid);
         alliance["realm"] = target;
         foreach (JsonData? node in alliance["nodes"]?.Items ?? [])
         {
             (int x, int y) = NodeGround.FindTile(node!);
-            if ((map.FindFree(target, x, y, isWanted: tile => !Array.Exists(taken, one => one.Contains(tile.X, tile.Y)))
+            if ((map.FindFree(target, x, y, isWanted: tile => !taken.Exists(one => one.Contains(tile.X, tile.Y)))
                 ?? map.FindFree(target, x, y)) is not { } tile)
                 continue;
             (node![WireWords.X], node[WireWords.Y]) = (tile.X, tile.Y);
@@ -139,4 +140,8 @@ internal static class RealmClosing
 
         store.Documents.Write(AllianceRegister.Kind, uid, alliance);
     }
+
+    /// <summary>Where another alliance's node would share the ground with one of these.</summary>
+    private static IEnumerable<TileBox> FindGround(JsonData alliance) => (alliance["nodes"]?.Items ?? [])
+        .Select(node => NodeGround.FindTile(node!)).Select(tile => TileBox.Around(tile.X, tile.Y, 2 * NodeGround.Reach));
 }
