@@ -60,17 +60,20 @@ public sealed class HttpStepTests : IDisposable
     public void The_configuration_comes_or_is_asked_for_again(string reply, string outcome) =>
         Assert.Equal(outcome, Ask(new RetrieveConfigProcess(), reply));
 
+    /// <summary>After the last failed attempt, it may have come back before it was looked for.</summary>
     [Theory]
-    [InlineData(false, 0, false)]
-    [InlineData(false, 10, true)]
-    [InlineData(true, 0, true)]
-    public void A_server_is_found_only_after_it_was_away(bool fails, int secondsUntilAnswer, bool isFound)
+    [InlineData(false, false, 0, false)]
+    [InlineData(false, false, 10, true)]
+    [InlineData(false, true, 0, true)]
+    [InlineData(true, false, 0, true)]
+    public void A_server_is_found_only_after_it_was_away(bool mayBeBack, bool fails, int secondsUntilAnswer, bool isFound)
     {
-        using var search = new ServerSearch(manager, () => outcomes.Add("found"));
+        using var search = new ServerSearch(manager, mayBeBack, () => outcomes.Add("found"));
         FrameworkHost.FramesUntil(() => transport.Waiting.Count > 0);
-        if (fails)
+        if (fails || mayBeBack)
         {
-            transport.Answer(null);
+            transport.Answer(fails ? null : "{}");
+            Assert.Empty(outcomes);
             framework.Clock.Advance(TimeSpan.FromSeconds(5));
             FrameworkHost.FramesUntil(() => transport.Waiting.Count > 0);
         }

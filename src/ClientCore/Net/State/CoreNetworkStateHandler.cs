@@ -74,7 +74,9 @@ public abstract class CoreNetworkStateHandler : IDisposable
     protected void BlockWhileUnreachable(IBlockingNotices notices, BlockingNotice notice, Action<NotificationBoxResult> answered)
     {
         Block(notices, notice, answered);
-        search = new ServerSearch(gameManager, () =>
+        // Where only a part of the server answers, the game would load over and over.
+        bool wasLoading = CurrentScene?.GetState() == SceneState.Loading;
+        search = new ServerSearch(gameManager, mayBeBack: !wasLoading, () =>
         {
             if (IsBusy())
                 notices.Answer(blockingPanel!);

@@ -1,23 +1,27 @@
 namespace Solvane.ClientCore.Net;
 
 /// <summary>
-/// Looks for a server that cannot be reached, until it answers or the search is disposed of. A server that answers at once was not the
-/// trouble, and is not looked for.
+/// Looks for a server that cannot be reached, until it answers or the search is disposed of. One that answers at once was not the trouble,
+/// or has come back this very moment.
 /// </summary>
 public sealed class ServerSearch : IDisposable
 {
     private static readonly TimeSpan pause = TimeSpan.FromSeconds(5);
 
     private readonly GameManager gameManager;
+    private readonly bool mayBeBack;
     private readonly Action found;
     private readonly System.Threading.ITimer timer;
     private long askedAt;
     private bool wasAway;
     private bool disposed;
 
-    public ServerSearch(GameManager gameManager, Action found)
+    /// <param name="gameManager">Has the link.</param>
+    /// <param name="mayBeBack">A server that answers at once counts as found a moment later.</param>
+    /// <param name="found">The server is there again.</param>
+    public ServerSearch(GameManager gameManager, bool mayBeBack, Action found)
     {
-        (this.gameManager, this.found) = (gameManager, found);
+        (this.gameManager, this.mayBeBack, this.found) = (gameManager, mayBeBack, found);
         timer = TimerManager.Clock.CreateTimer(_ => MessageQueue.InvokeAction(Ask), null, TimeSpan.Zero, Timeout.InfiniteTimeSpan);
     }
 
@@ -43,10 +47,15 @@ public sealed class ServerSearch : IDisposable
             return;
         bool isThere = args.Response.Result == NetworkResult.Success;
         // A question can wait in a network that is down, and get its answer when that is back.
-        wasAway |= !isThere || TimerManager.Clock.GetElapsedTime(askedAt) >= pause;
-        if (!isThere)
-            timer.Change(pause, Timeout.InfiniteTimeSpan);
-        else if (wasAway)
+        wasAway |= TimerManager.Clock.GetElapsedTime(askedAt) >= pause;
+        if (isThere && wasAway)
+        {
             found();
+        }
+        else if (!isThere || mayBeBack)
+        {
+            wasAway = true;
+            timer.Change(pause, Timeout.InfiniteTimeSpan);
+        }
     }
 }
