@@ -250,6 +250,36 @@ public sealed class ClosingTests : AllianceWorld
             Server.Change(store => NodeGround.Count(store, store.Documents.Read(AllianceRegister.Kind, alliance)!));
     }
 
+    /// <summary>The realm that closes next is the one to which Joel is on his way. The first one may be open again by then.</summary>
+    [Theory]
+    [InlineData(Realms.Home)]
+    [InlineData(Next + 1)]
+    public async Task Whoever_is_away_while_two_realms_close_one_after_the_other_finds_their_alliance(long last)
+    {
+        Server.Change(store => Realms.Found(store, seed: 7, ["Varrow Reach", "Ostrand", "Third"]));
+        await FoundAsync();
+        await TakeInAsync();
+        Close(Joel);
+        Server.Change(store => Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromSeconds(1)));
+        await ArriveAsync(Mira);
+        if (last == Realms.Home)
+            Server.Change(store => Server.World.CloseRealm(store, Realms.Home, left: null));
+        Server.Change(store => Server.World.CloseRealm(store, Next, TimeSpan.FromSeconds(1)));
+        foreach (long uid in new[] { Mira, Joel })
+        {
+            await ArriveAsync(uid);
+            Assert.Equal((last, last, false, Alliance), Read(uid,
+                player => (player.GetRealmUid(), player.HomeRealm, player.GetHome()!.Teleporting, player.GetAllianceUid())));
+        }
+
+        async Task ArriveAsync(long uid)
+        {
+            Wait(minutes: 1);
+            await ReloadAsync(uid);
+            Wait(minutes: 1);
+        }
+    }
+
     [Fact]
     public async Task Nobody_moves_to_a_realm_that_closes()
     {

@@ -63,7 +63,13 @@ internal static class RealmClosing
         }
 
         AllianceRegister.TellPartners(store, [.. alliances.Select(one => one.Id)]);
-        long[] people = [.. RealmPeople.ReadAll(store, realm).Select(json => (long)json[WireWords.Uid])];
+        long[] people =
+        [
+            // Whoever has been away since another realm closed is still on the way to this one.
+            .. RealmPeople.ReadAll(store, realm)
+                .Concat(store.Documents.FindSettled().Select(one => one.Document).Where(one => one.GetHomeRealm() == realm))
+                .Select(json => (long)json[WireWords.Uid]).Distinct(),
+        ];
         Array.ForEach(people, player => SetOut(world, store, player, target));
         foreach (long player in people)
         {
@@ -85,6 +91,8 @@ internal static class RealmClosing
         {
             City home = player.GetHome()!;
             CorePlayerController.BeginTeleport(home, home.X, home.Y, target, capturable: null);
+            // The realm that the home has never left may be open again.
+            home.Teleporting = target != player.GetRealmUid();
             new MarchesOutside(Journey.Now(world, store), player, later).LeaveRealm();
             player.Controller!.RecallMarches();
             return MarchLeader.ListMarches(player).Where(entry => entry.Intent == MarchIntent.Rally).ToArray();
