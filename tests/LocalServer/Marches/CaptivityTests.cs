@@ -98,6 +98,17 @@ public sealed class CaptivityTests : MarchWorld
         Assert.Equal(HeroLocationType.PrimaryHeroStructure, Where(Joel));
     }
 
+    /// <summary>Nobody could free them from there, and the captor may be away for long.</summary>
+    [Fact]
+    public async Task No_hero_is_held_in_a_region_that_has_closed()
+    {
+        await CaptureAsync();
+        Close(Mira);
+        Server.Change(store => Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromSeconds(1)));
+        Wait(4);
+        Assert.Equal(HeroLocationType.PrimaryHeroStructure, Where(Joel));
+    }
+
     [Fact]
     public async Task A_victory_over_the_captor_frees_the_hero()
     {

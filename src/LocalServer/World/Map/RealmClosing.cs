@@ -93,6 +93,8 @@ internal static class RealmClosing
             CorePlayerController.BeginTeleport(home, home.X, home.Y, target, capturable: null);
             // The realm that the home has never left may be open again.
             home.Teleporting = target != player.GetRealmUid();
+            // Whoever is away for long would keep them where nobody can free them.
+            player.Controller!.ReleasePrisoners();
             new MarchesOutside(Journey.Now(world, store), player, later).LeaveRealm();
             player.Controller!.RecallMarches();
             return MarchLeader.ListMarches(player).Where(entry => entry.Intent == MarchIntent.Rally).ToArray();
