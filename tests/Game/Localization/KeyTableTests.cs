@@ -67,6 +67,25 @@ public class KeyTableTests
         Assert.Equal("", BuildingLevelDescriptionsSatelliteUplink.GetLevelDescription(0));
     }
 
+    /// <summary>What is new in the design would otherwise open windows with an empty place where its description belongs.</summary>
+    [Fact]
+    public void Everything_that_players_build_train_research_or_hold_is_described()
+    {
+        using TestGame game = NewCity.Open();
+
+        // Gear lists what it is good for.
+        Assert.Equal([], Missing<ItemMold>(one => one.category?.subtype == "category_gear" ? "gear" : ItemDetailsPanel.Describe((Item)one)));
+        // Outposts stand outside, and have windows of their own.
+        Assert.Equal(["outpost_harvest", "outpost_strategic"], Missing<StructureMold>(
+            one => GameScene.GetStructureLongDescription(StructureTypeConverter.Get(one.subtype))));
+        Assert.Equal([], Missing<ResearchMold>(one => GameScene.GetResearchDescription(EnumUtils.GetResearchType(one.subtype))));
+        Assert.Equal([], Missing<UnitMold>(one => GameScene.GetUnitDescription(EnumUtils.GetUnitSpecificType(one.subtype))));
+
+        static IEnumerable<string> Missing<T>(Func<T, string?> describe)
+            where T : JsonGameMold, new() =>
+            MoldManager.Get()!.GetMolds<T>()!.Where(one => string.IsNullOrEmpty(describe(one))).Select(one => one.subtype);
+    }
+
     [Theory]
     [InlineData(301, 327, SiloType.MiddleCenter, SiloType.MiddleCenter)]
     [InlineData(302, 328, SiloType.Error, SiloType.MiddleCenter)]
