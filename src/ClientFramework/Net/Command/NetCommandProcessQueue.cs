@@ -35,10 +35,14 @@ public sealed class NetCommandProcessQueue
     /// <summary>The request that a reply is for; null when it is no longer in flight.</summary>
     public NetCommandRequest? TakeReply(int requestId)
     {
-        NetCommandRequest? request = GetByRequestId(requestId);
-        if (request != null)
-            LastAnswered = requestId;
-        return request;
+        // In one step: a hard reset between the two would begin the next session with a number from this one.
+        lock (processList)
+        {
+            NetCommandRequest? request = GetByRequestId(requestId);
+            if (request != null)
+                LastAnswered = requestId;
+            return request;
+        }
     }
 
     public bool ContainsCommand(NetCommand command)
