@@ -126,7 +126,9 @@ internal sealed class LinkConnection
         Close();
     }
 
-    public void Send(string text)
+    public void Send(string text) => Send(new OutgoingText(text));
+
+    public void Send(OutgoingText text)
     {
         if (!outbox.TryAdd(text, Player == 0 ? StrangerLimit : WaitingLimit))
             Drop();

@@ -7,7 +7,7 @@ namespace Solvane.LocalServer.Protocol;
 /// <summary>What a client of the game link is still to be sent, in its order.</summary>
 internal sealed class LinkOutbox(TcpClient client, ServerSwitches switches, TimeProvider clock)
 {
-    private readonly Channel<string> texts = Channel.CreateUnbounded<string>(new UnboundedChannelOptions { SingleReader = true });
+    private readonly Channel<OutgoingText> texts = Channel.CreateUnbounded<OutgoingText>(new UnboundedChannelOptions { SingleReader = true });
     private readonly CancellationTokenSource patience = new();
     private long waiting;
 
@@ -18,7 +18,7 @@ internal sealed class LinkOutbox(TcpClient client, ServerSwitches switches, Time
     public long Waiting => Interlocked.Read(ref waiting);
 
     /// <summary>Adds a text of any length; false when more letters than the limit wait already.</summary>
-    public bool TryAdd(string text, int limit)
+    public bool TryAdd(OutgoingText text, int limit)
     {
         if (Interlocked.Add(ref waiting, text.Length) - text.Length > limit)
             return false;
@@ -53,9 +53,9 @@ internal sealed class LinkOutbox(TcpClient client, ServerSwitches switches, Time
             {
                 if (switches.Link is { } slow)
                     await switches.HoldAsync(slow.DrawDown(), clock, patience.Token);
-                while (texts.Reader.TryRead(out string? text))
+                while (texts.Reader.TryRead(out OutgoingText? text))
                 {
-                    await stream.WriteAsync(TcpFrame.Pack(text) ?? throw new IOException("A text could not be packed."), patience.Token);
+                    await stream.WriteAsync(text.Frame ?? throw new IOException("A text could not be packed."), patience.Token);
                     Interlocked.Add(ref waiting, -text.Length);
                 }
             }

@@ -83,12 +83,12 @@ internal sealed class LinkServer : IAsyncDisposable
 
         foreach (Push push in pushes.Pushes)
         {
-            string? packet = null;
+            OutgoingText? packet = null;
             foreach (var (link, _) in connections)
             {
                 if (!link.Hears(push))
                     continue;
-                link.Send(packet ??= push.Packet.ToJson(Store.Now));
+                link.Send(packet ??= new OutgoingText(push.Packet.ToJson(Store.Now)));
                 if (push.Audience == Audience.Session)
                     link.Close();
             }
@@ -105,7 +105,7 @@ internal sealed class LinkServer : IAsyncDisposable
     /// <summary>Tells one player, or all of them, why their link ends now, and ends it.</summary>
     public void End(string reason, long? player = null)
     {
-        string packet = EventPacket.Now(reason, Store.Now).ToJson(Store.Now);
+        var packet = new OutgoingText(EventPacket.Now(reason, Store.Now).ToJson(Store.Now));
         foreach (LinkConnection link in connections.Keys.Where(link => link.Player != 0 && (player ?? link.Player) == link.Player))
         {
             link.Send(packet);
