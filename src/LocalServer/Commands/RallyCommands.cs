@@ -135,7 +135,7 @@ public sealed class AllianceRallies : CommandHandler
     public override ServerReply Handle(CommandCall call)
     {
         var players = call.World.LookUp(call.Store, call.Player, call.Moment, ["alliance"])["alliance"] is { } alliance
-            ? call.Store.Documents.FindAllies((long)alliance).ConvertAll(one => one.Document)
+            ? call.Store.Documents.FindRallying((long)alliance, ofRallies).ConvertAll(one => one.Document)
             : [];
         // The client of a player who joins a rally must know it by then.
         IEnumerable<JsonData> shown = players.Select(Describe).OfType<JsonData>().OrderBy(json => json["marches"]!.Items.Any(IsJoining));

@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace Solvane.LocalServer.Storage;
 
 /// <summary>The game's own records as JSON documents, found by kind and id.</summary>
@@ -11,10 +13,19 @@ public sealed class DocumentTable(Sql sql, PeopleTable people)
     /// <summary>All from one number on.</summary>
     public List<(long Id, JsonData Document)> ReadAll(string kind, long first = long.MinValue) =>
         sql.All("SELECT id, json FROM documents WHERE kind = $1 AND id >= $2 ORDER BY id",
-            row => (row.GetInt64(0), JsonData.Parse(row.GetString(1))!), kind, first);
+            ReadPerson, kind, first);
 
     /// <summary>The players of an alliance.</summary>
     public List<(long Id, JsonData Document)> FindAllies(long alliance) => FindPeople("alliance", alliance);
+
+    /// <summary>The players of an alliance who gather a rally, or have a march of one of these kinds.</summary>
+    public List<(long Id, JsonData Document)> FindRallying(long alliance, IEnumerable<MarchIntent> intents) => sql.All(
+        $"""
+        SELECT id, json FROM documents WHERE kind = '{PeopleTable.Kind}' AND id IN (SELECT id FROM people WHERE alliance = $1)
+            AND (instr(json, '"rally_start_ts"') OR EXISTS (SELECT 1 FROM json_each(documents.json, '$.marches')
+                WHERE value ->> '$.intent' IN (SELECT value FROM json_each($2)))) ORDER BY id
+        """,
+        ReadPerson, alliance, $"[{string.Join(',', intents.Select(one => (int)one))}]");
 
     /// <summary>The players in a realm.</summary>
     public List<(long Id, JsonData Document)> FindInRealm(long realm) => FindPeople("realm", realm);
@@ -25,12 +36,28 @@ public sealed class DocumentTable(Sql sql, PeopleTable people)
         SELECT id, json FROM documents
             WHERE kind = '{PeopleTable.Kind}' AND id IN (SELECT id FROM people WHERE realm > 0 AND id < $1) ORDER BY id
         """,
-        row => (row.GetInt64(0), JsonData.Parse(row.GetString(1))!), PlayerTable.FirstServed);
+        ReadPerson, PlayerTable.FirstServed);
 
     /// <summary>The numbers of those from one on and below another.</summary>
     public List<long> FindAllies(long alliance, long first, long below) => sql.All(
         "SELECT id FROM people WHERE alliance = $1 AND id >= $2 AND id < $3 ORDER BY id",
         row => row.GetInt64(0), alliance, first, below);
+
+    /// <summary>The first player of an alliance who has this rank; 0 for none. To open all their documents would take longer.</summary>
+    public long FindRanked(string? rank, long alliance) => sql.First(
+        $"""
+        SELECT id FROM documents WHERE kind = '{PeopleTable.Kind}' AND id IN (SELECT id FROM people WHERE alliance = $1)
+            AND json ->> '$.alliance_rank.subtype' = $2 ORDER BY id LIMIT 1
+        """,
+        row => row.GetInt64(0), alliance, rank);
+
+    /// <summary>The numbers of players from one on who have this rank, alliance by alliance.</summary>
+    public List<long> FindAllRanked(string? rank, long first) => sql.All(
+        $"""
+        SELECT people.id FROM people JOIN documents ON kind = '{PeopleTable.Kind}' AND documents.id = people.id
+            WHERE people.id >= $1 AND people.alliance > 0 AND json ->> '$.alliance_rank.subtype' = $2 ORDER BY people.alliance, people.id
+        """,
+        row => row.GetInt64(0), first, rank);
 
     /// <summary>The numbers of all from one on.</summary>
     public List<long> FindFrom(string kind, long first) =>
@@ -50,5 +77,7 @@ public sealed class DocumentTable(Sql sql, PeopleTable people)
 
     private List<(long Id, JsonData Document)> FindPeople(string column, long value) => sql.All(
         $"SELECT id, json FROM documents WHERE kind = '{PeopleTable.Kind}' AND id IN (SELECT id FROM people WHERE {column} = $1) ORDER BY id",
-        row => (row.GetInt64(0), JsonData.Parse(row.GetString(1))!), value);
+        ReadPerson, value);
+
+    private static (long Id, JsonData Document) ReadPerson(SqliteDataReader row) => (row.GetInt64(0), JsonData.Parse(row.GetString(1))!);
 }

@@ -2,7 +2,7 @@ namespace Solvane.LocalServer.Tests;
 
 /// <summary>
 /// Accounts are free. If all of them were read whenever somebody signs in or looks at a ranking, a few thousand would hold up everybody's
-/// orders for seconds.
+/// orders for seconds, and for minutes when all come back at once.
 /// </summary>
 public sealed class CrowdTests : IDisposable
 {
@@ -14,7 +14,7 @@ public sealed class CrowdTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Fact]
-    public void Nobody_reads_the_documents_of_all_players_to_rank_them()
+    public void Nobody_reads_the_documents_of_all_players_to_rank_them_or_to_let_one_in()
     {
         string[] before, after;
         using (GameStore store = Open(out GameWorld world))
@@ -41,7 +41,6 @@ public sealed class CrowdTests : IDisposable
         {
             JsonData one = JsonData.Parse(grown)!;
             (one[WireWords.Uid], one["power"]) = (uid, 1_000_000 + uid);
-            one.Remove("alliance");
             one["challenge_contrib"] = JsonData.NewArray([
                 new JsonData { ["challenge"] = FindRunning(change, world), ["points"] = 1_000_000 + uid, ["points_ts"] = change.Now },
             ]);
@@ -55,7 +54,7 @@ public sealed class CrowdTests : IDisposable
         long challenge = FindRunning(change, world);
         string[] questions =
         [
-            "/player/load?", "/realm/capturable?realm_uid=2", "/realm/toplist?realm_uid=2&toplist=0",
+            "/player/load?", "/alliance/rallies?", "/realm/capturable?realm_uid=2", "/realm/toplist?realm_uid=2&toplist=0",
             $"/challenge/toplist?realm_uid=2&challenge_uid={challenge}",
         ];
         var commands = new CommandTable(typeof(CommandHandler).Assembly);

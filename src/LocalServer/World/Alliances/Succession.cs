@@ -11,11 +11,10 @@ internal static class Succession
     public static void Settle(GameWorld world, StoreChange store, long player)
     {
         long alliance = store.Documents.Read(WireWords.Player, player)?.GetAlliance() ?? 0;
-        List<(long Id, JsonData Document)> members = alliance < 1 ? [] : AllianceRegister.FindMembers(store, alliance);
-        long leader = Neighbours.FindLeader(members);
+        long leader = alliance < 1 ? 0 : store.Documents.FindRanked(AllianceRank.GetLeaderRankSubtype(), alliance);
         if (leader < 1 || Neighbours.IsNeighbour(leader) || IsBack(leader))
             return;
-        long heir = members.Where(one => IsBack(one.Id))
+        long heir = AllianceRegister.FindMembers(store, alliance).Where(one => IsBack(one.Id))
             .OrderByDescending(one => AllianceRank.GetRankBySubtype(one.Document.GetAllianceRank() ?? "")?.Position)
             .ThenByDescending(one => one.Document.GetPower())
             .First().Id;

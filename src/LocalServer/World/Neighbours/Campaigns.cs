@@ -37,13 +37,8 @@ internal static class Campaigns
     public static void Expect(StoreChange store)
     {
         List<long> awake = store.Plans.WhoPlans(Go);
-        foreach (var (alliance, _) in store.Documents.ReadAll(AllianceRegister.Kind))
-        {
-            long leader = AllianceRegister.FindMembers(store, alliance).Find(one => Neighbours.IsNeighbour(one.Id)
-                && one.Document.GetAllianceRank() == AllianceRank.GetLeaderRankSubtype()).Id;
-            if (leader > 0 && !awake.Contains(leader))
-                store.Plans.Add(store.Now + new Random((int)(store.Now + leader)).Next(Hour, LongestPause), leader, Go, "");
-        }
+        foreach (long leader in store.Documents.FindAllRanked(AllianceRank.GetLeaderRankSubtype(), PlayerTable.FirstServed).Except(awake))
+            store.Plans.Add(store.Now + new Random((int)(store.Now + leader)).Next(Hour, LongestPause), leader, Go, "");
     }
 
     public static void Lead(GameWorld world, StoreChange store, Plan plan)
