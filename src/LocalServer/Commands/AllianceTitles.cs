@@ -20,11 +20,7 @@ public abstract class AllianceTitleCommand(string verb, string news, Notificatio
             return reply;
         Report report = Report.By(player)
             .Add(AllianceUid, alliance.GetUniqueId()).Add(AllianceName, alliance.Name).Add(TitleSubtype, title);
-        call.VisitLater(target.UniqueId, one =>
-        {
-            one.Title = target.Title;
-            Inbox.Tell(call.Store, one, NotificationType.Misc, source, report);
-        });
+        call.VisitLater(target.UniqueId, one => Inbox.Tell(call.Store, one, NotificationType.Misc, source, report));
         AllianceNews.Tell(call.Store, player, NotificationSource.ActivateLocation, Report.By(player)
             .Add(TargetUid, target.UniqueId)
             .Add(TargetName, target.Name)

@@ -250,8 +250,10 @@ public sealed class ThroneTests : AllianceWorld
             Read(Mira, player => (player.Name, player.AllianceTag)), ((string)leader["name"], leader["_alliance_tag"].GetString(warn: false)));
         Assert.Equal(Error.LookupNotFound, await RefusedAsync(Mira, $"/alliance/activate_location_revoke?{about}"));
         Wait(61);
+        using var log = new LogRecorder();
         await DoAsync(Mira, $"/alliance/activate_location_revoke?{about}");
         Assert.Null(Read(Joel, player => player.Title));
+        Assert.DoesNotContain(log.Lines, line => line.Contains("already revoked", StringComparison.Ordinal));
 
         // Whoever moves away leaves the title to others.
         await DoAsync(Mira, $"/alliance/activate_location_grant?{about}");
