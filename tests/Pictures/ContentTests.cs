@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Globalization;
 using System.Xml.Linq;
 
 namespace Solvane.Pictures.Tests;
@@ -53,6 +54,29 @@ public class ContentTests
             .Select(model => model.Value);
 
         Assert.Empty(named.Except(known));
+    }
+
+    /// <summary>Where a comma parts whole and broken numbers, a line of 2.2 would become one of 22.</summary>
+    [Fact]
+    public void Pictures_do_not_depend_on_the_language_of_the_machine()
+    {
+        Assert.Equal(Draw(""), Draw("de-DE"));
+
+        static byte[][] Draw(string language)
+        {
+            var (before, folder) = (CultureInfo.CurrentCulture, Directory.CreateTempSubdirectory().FullName);
+            CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(language);
+            try
+            {
+                Assert.Equal(0, new Studio(root).Draw(Options.Parse(["item_shop_shield_1d", "glyph_left", "icon_chest", "--into", folder])));
+                return [.. Directory.GetFiles(folder).Order(StringComparer.Ordinal).Select(File.ReadAllBytes)];
+            }
+            finally
+            {
+                CultureInfo.CurrentCulture = before;
+                Directory.Delete(folder, recursive: true);
+            }
+        }
     }
 
     private static bool IsLarge(string name) => large.Any(large => Path.GetFileName(name).StartsWith(large, StringComparison.Ordinal));

@@ -13,6 +13,11 @@ public static class Reading
     public static float Number(this XElement element, string name, float otherwise = 0) =>
         element.Attribute(name) is { } value ? Number(value.Value) : otherwise;
 
+    /// <summary>A number as recipes write it, whatever the machine's language.</summary>
+    public static float Number(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+        ? number
+        : throw new RecipeException($"'{text}' is no number");
+
     public static float[] Numbers(this XElement element, string name, params float[] otherwise) =>
         element.Attribute(name) is { } value ? Numbers(value.Value) : otherwise;
 
@@ -32,8 +37,4 @@ public static class Reading
             _ => whole,
         };
     }
-
-    private static float Number(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
-        ? number
-        : throw new RecipeException($"'{text}' is no number");
 }

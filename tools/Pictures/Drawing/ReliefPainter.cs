@@ -106,7 +106,7 @@ public sealed class ReliefPainter(Palette palette, IconPaths icons)
 
     private void DrawShadow(SKCanvas canvas, SKPath outline, string[] shadow)
     {
-        var numbers = shadow[1..].Select(float.Parse).ToArray();
+        var numbers = shadow[1..].Select(Reading.Number).ToArray();
         using var paint = new SKPaint
         {
             IsAntialias = true, Color = palette[shadow[0]], MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, numbers[2] / 2),
@@ -132,7 +132,7 @@ public sealed class ReliefPainter(Palette palette, IconPaths icons)
         using var paint = new SKPaint
         {
             IsAntialias = true, Color = palette[line[0]], IsStroke = true,
-            StrokeWidth = float.Parse(line[1]) * 2, StrokeJoin = SKStrokeJoin.Round,
+            StrokeWidth = Reading.Number(line[1]) * 2, StrokeJoin = SKStrokeJoin.Round,
         };
         canvas.DrawPath(outline, paint);
     }

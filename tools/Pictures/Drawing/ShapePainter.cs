@@ -61,7 +61,7 @@ public sealed class ShapePainter(Palette palette, IconPaths icons)
     /// <summary>Shadow: colour, right, down, softness.</summary>
     private void DrawShadow(SKCanvas canvas, Outline outline, string[] shadow)
     {
-        var numbers = shadow[1..].Select(float.Parse).ToArray();
+        var numbers = shadow[1..].Select(Reading.Number).ToArray();
         using var paint = new SKPaint { IsAntialias = true, Color = palette[shadow[0]], MaskFilter = Blur(numbers[2]) };
         canvas.Save();
         canvas.Translate(numbers[0], numbers[1]);
@@ -72,14 +72,14 @@ public sealed class ShapePainter(Palette palette, IconPaths icons)
     /// <summary>Glow: colour and softness, all around.</summary>
     private void DrawGlow(SKCanvas canvas, Outline outline, string[] glow)
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = palette[glow[0]], MaskFilter = Blur(float.Parse(glow[1])) };
+        using var paint = new SKPaint { IsAntialias = true, Color = palette[glow[0]], MaskFilter = Blur(Reading.Number(glow[1])) };
         canvas.DrawPath(outline.Path(), paint);
     }
 
     /// <summary>Inner: colour and softness of a light that seeps in from the edge.</summary>
     private void DrawInner(SKCanvas canvas, Outline outline, string[] inner)
     {
-        var softness = float.Parse(inner[1]);
+        var softness = Reading.Number(inner[1]);
         using var paint = new SKPaint
         {
             IsAntialias = true, Color = palette[inner[0]], MaskFilter = Blur(softness), IsStroke = true, StrokeWidth = softness,
@@ -89,7 +89,7 @@ public sealed class ShapePainter(Palette palette, IconPaths icons)
 
     private void DrawRim(SKCanvas canvas, Outline outline, float at, string[] rim)
     {
-        var (colour, width) = (palette[rim[0]], rim.Length > 1 ? float.Parse(rim[1]) : 1);
+        var (colour, width) = (palette[rim[0]], rim.Length > 1 ? Reading.Number(rim[1]) : 1);
         var box = outline.Box;
         using var paint = new SKPaint
         {
@@ -103,7 +103,7 @@ public sealed class ShapePainter(Palette palette, IconPaths icons)
     /// <summary>Hatch: colour, step and width of slanted lines.</summary>
     private void DrawHatch(SKCanvas canvas, SKRect box, string[] hatch)
     {
-        var (step, width) = (float.Parse(hatch[1]), float.Parse(hatch[2]));
+        var (step, width) = (Reading.Number(hatch[1]), Reading.Number(hatch[2]));
         using var paint = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = width, Color = palette[hatch[0]] };
         for (var x = box.Left - box.Height; x < box.Right; x += step)
             canvas.DrawLine(x, box.Bottom + 1, x + box.Height + 2, box.Top - 1, paint);
