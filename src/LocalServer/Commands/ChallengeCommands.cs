@@ -70,6 +70,8 @@ public abstract class ChallengeLookup(string verb) : CommandHandler
 
     public sealed override string Path => CommandInterface.Challenge + verb;
 
+    public sealed override bool SettlesChallenges => true;
+
     public sealed override ServerReply Handle(CommandCall call)
     {
         // Players look at a result as soon as the challenge is over, before anybody has asked for the new ones.

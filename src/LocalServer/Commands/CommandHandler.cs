@@ -19,6 +19,12 @@ public abstract class CommandHandler
     /// </summary>
     public virtual bool CanAnswer(CommandCall call) => true;
 
+    /// <summary>
+    /// Whether places in challenges are decided before the answer, once some are over. It then waits until all who take part were visited,
+    /// while others go on.
+    /// </summary>
+    public virtual bool SettlesChallenges => false;
+
     /// <summary>A failure takes back whatever was changed.</summary>
     public abstract ServerReply Handle(CommandCall call);
 }

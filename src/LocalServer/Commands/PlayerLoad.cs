@@ -5,6 +5,8 @@ public sealed class PlayerLoad : CommandHandler
 {
     public override string Path => CommandInterface.Player + WireWords.Load;
 
+    public override bool SettlesChallenges => true;
+
     public override ServerReply Handle(CommandCall call)
     {
         List<string> fields = [.. call.Parameters.Texts(WireWords.Fields).Distinct()];

@@ -132,6 +132,8 @@ public sealed class AllianceRallies : CommandHandler
 
     public override string Path => CommandInterface.Alliance + "rallies";
 
+    public override bool SettlesChallenges => true;
+
     public override ServerReply Handle(CommandCall call)
     {
         var players = call.World.LookUp(call.Store, call.Player, call.Moment, ["alliance"])["alliance"] is { } alliance

@@ -20,6 +20,9 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     /// </summary>
     private readonly SemaphoreSlim turn = new(1);
 
+    /// <summary>Whether places in challenges have to be decided before this command.</summary>
+    public bool HasToSettle(CallLine call) => world.IsUnsettled(store.Now) && commands.Find(call.Path)?.SettlesChallenges == true;
+
     /// <summary>Does a command: at once where it only asks for something, and otherwise when its turn comes.</summary>
     /// <param name="player">Who asks.</param>
     /// <param name="call">The command.</param>

@@ -271,6 +271,8 @@ internal sealed class LinkConnection
                 await GoOnAsBeforeAsync();
         }
 
+        if (server.Runner.HasToSettle(call))
+            await server.SettleChallengesAsync();
         (string? reply, PushList pushes) = await server.Runner.RunAsync(Player, call, Events, () => isReplaced);
         if (reply == null)
             return;

@@ -26,6 +26,7 @@ internal sealed class LinkServer : IAsyncDisposable
     private readonly ConcurrentDictionary<long, LinkConnection> present = new();
     private readonly WakingTimers wakings;
     private readonly LinkPlaces places;
+    private readonly SemaphoreSlim settling = new(1);
     private readonly CancellationTokenSource stop = new();
     private readonly Task work;
 
@@ -144,6 +145,36 @@ internal sealed class LinkServer : IAsyncDisposable
         if (!isTooLate())
             world.Return(change, player);
     }));
+
+    /// <summary>
+    /// Challenges have begun or ended. Each player whom that concerns is visited in a change of their own, and what others order is done in
+    /// between. Only whoever asks about challenges waits for all of them.
+    /// </summary>
+    public async Task SettleChallengesAsync()
+    {
+        await settling.WaitAsync();
+        try
+        {
+            // Somebody else may have waited for it just now.
+            if (!world.IsUnsettled(Store.Now))
+                return;
+            long[] players = [];
+            await Runner.ChangeAsync(change => players = world.FindUnsettled(change));
+            foreach (long player in players.TakeWhile(_ => !stop.IsCancellationRequested))
+                Deliver(await Runner.ChangeAsync(change => world.PrepareChallenges(change, player)));
+            if (players.Length > 0)
+                Deliver(await Runner.ChangeAsync(world.SettleChallenges));
+        }
+        catch (Exception fault)
+        {
+            // The command that waits for it tries the rest itself, and tells its player when that fails.
+            ClientLog.MessageLogException(fault);
+        }
+        finally
+        {
+            settling.Release();
+        }
+    }
 
     /// <summary>Changes the world, and tells the clients concerned.</summary>
     public T Change<T>(Func<StoreChange, T> work)

@@ -38,6 +38,19 @@ public sealed class DocumentTable(Sql sql, PeopleTable people)
         """,
         ReadPerson, PlayerTable.FirstServed);
 
+    /// <summary>
+    /// The same people, or one of them, with no more than what tells of their part in challenges: to open the documents of a thousand
+    /// players takes a third of a second.
+    /// </summary>
+    public List<(long Id, JsonData Document)> FindParts(long? player) => sql.All(
+        $"""
+        SELECT id, json_object('alliance', json -> '$.alliance', 'last_accessed_ts', json -> '$.last_accessed_ts',
+                'challenge_contrib', json -> '$.challenge_contrib')
+            FROM documents WHERE kind = '{PeopleTable.Kind}' AND id < $1 AND id BETWEEN COALESCE($2, 0) AND COALESCE($2, $1)
+                AND id IN (SELECT id FROM people WHERE realm > 0) ORDER BY id
+        """,
+        ReadPerson, PlayerTable.FirstServed, player);
+
     /// <summary>The numbers of those from one on and below another.</summary>
     public List<long> FindAllies(long alliance, long first, long below) => sql.All(
         "SELECT id FROM people WHERE alliance = $1 AND id >= $2 AND id < $3 ORDER BY id",

@@ -3,6 +3,12 @@ namespace Solvane.LocalServer.World;
 /// <content>What clients read of their players: the whole with which they begin, and later what is offered anew.</content>
 public sealed partial class GameWorld
 {
+    /// <summary>While somebody is here, the world is led so many seconds late at most.</summary>
+    private const int LatestWaking = 2;
+
+    /// <summary>When a challenge begins or ends next; 0 while nobody has looked.</summary>
+    private long nextChallenge;
+
     /// <summary>A player's document with what is offered at this hour.</summary>
     /// <param name="store">Keeps it.</param>
     /// <param name="playerUid">Whose it is.</param>
@@ -96,6 +102,31 @@ public sealed partial class GameWorld
         // What marches have won until the end counts.
         LeadWorld(store);
         ChallengeBoard.Settle(store, design.Documents, (player, time, step) => VisitAt(store, player, time, step));
+        BringGuestsHome(store);
+        if (!IsUnsettled(store.Now))
+            return;
+        nextChallenge = ChallengeBoard.FindNext(store, design.Documents);
+        store.WhenUndone(() => nextChallenge = 0);
+    }
+
+    /// <summary>Whether a challenge may have begun or ended since places were decided last.</summary>
+    internal bool IsUnsettled(long now) => nextChallenge <= now;
+
+    /// <summary>
+    /// Whom <see cref="SettleChallenges"/> is going to visit. With a thousand of them everybody would wait for seconds, so they are visited
+    /// ahead of it. After a pause that would come too late: whoever is away has to take part before anything goes on in the world.
+    /// </summary>
+    internal long[] FindUnsettled(StoreChange store) =>
+        Math.Min(store.Marches.Next()?.Time ?? long.MaxValue, Timetable.FindNext(store)) < store.Now - LatestWaking
+            ? []
+            : [.. ChallengeBoard.FindWaiting(store, design.Documents)];
+
+    /// <summary>Does to one player what <see cref="SettleChallenges"/> would do before it decides.</summary>
+    internal void PrepareChallenges(StoreChange store, long playerUid)
+    {
+        ChallengeBoard.Announce(store, design.Documents, (player, step) => VisitAt(store, player, time: 0, step), playerUid);
+        LeadWorld(store);
+        ChallengeBoard.Settle(store, design.Documents, (player, time, step) => VisitAt(store, player, time, step), playerUid);
         BringGuestsHome(store);
     }
 

@@ -1,3 +1,5 @@
+using Microsoft.Extensions.Time.Testing;
+
 namespace Solvane.LocalServer.Tests;
 
 /// <summary>
@@ -10,6 +12,7 @@ public sealed class CrowdTests : IDisposable
     private const long Last = 1000 + Crowd;
 
     private readonly TempFolder folder = new();
+    private readonly FakeTimeProvider clock = new(new DateTimeOffset(2030, 1, 1, 12, 0, 30, TimeSpan.Zero));
 
     public void Dispose() => folder.Dispose();
 
@@ -31,6 +34,71 @@ public sealed class CrowdTests : IDisposable
         Assert.Equal(before, after);
     }
 
+    /// <summary>
+    /// Two have gone while events ran, and one has been away since before they began. Others can order something between their visits.
+    /// </summary>
+    [Fact]
+    public void Events_end_alike_whether_all_who_take_part_are_visited_at_once_or_one_by_one()
+    {
+        long[] players = [1, 2, 3];
+        using (GameStore store = Open(out GameWorld world))
+        {
+            store.Change(change => world.FoundRealms(change, seed: 1));
+            foreach (long player in players)
+                store.Change(change => Enter(change, world, player));
+            Pass(store, world, days: 4);
+            foreach (long player in players.Skip(1))
+                store.Change(change => Play(change, world, player));
+            Pass(store, world, days: 2);
+        }
+
+        using var copy = new TempFolder();
+        File.Copy(Path.Combine(folder.Path, "game.db"), Path.Combine(copy.Path, "game.db"));
+        string[] atOnce = End(folder.Path, (store, world) => store.Change(world.SettleChallenges));
+        string[] oneByOne = End(copy.Path, (store, world) =>
+        {
+            long[] waiting = store.Change(world.FindUnsettled);
+            Assert.Equal(players, waiting.Order());
+            Array.ForEach(waiting, player => store.Change(change => world.PrepareChallenges(change, player)));
+            Assert.Empty(store.Change(world.FindUnsettled));
+            store.Change(world.SettleChallenges);
+            Assert.False(world.IsUnsettled(store.Now));
+        });
+        Assert.Contains(atOnce, document => document.Contains("\"position\":2", StringComparison.Ordinal));
+        Assert.Equal(atOnce, oneByOne);
+    }
+
+    private static void Enter(StoreChange change, GameWorld world, long player)
+    {
+        change.Players.Enter($"player {player}", "test");
+        world.TakeSnapshot(change, player);
+        change.Players.Leave(player, change.Now);
+    }
+
+    /// <summary>The player has points in all that runs, and leaves.</summary>
+    private static void Play(StoreChange change, GameWorld world, long player)
+    {
+        world.TakeSnapshot(change, player);
+        world.Visit(change, player, one => one.NetworkChallenges!.activeChallenges.ForEach(
+            challenge => one.GetChallengeContribution(challenge)!.AddPoints(1000 * player)));
+        change.Players.Leave(player, change.Now);
+    }
+
+    /// <summary>Somebody else plays meanwhile, so the world goes on.</summary>
+    private void Pass(GameStore store, GameWorld world, int days)
+    {
+        clock.Advance(TimeSpan.FromDays(days));
+        store.Change(world.LeadWorld);
+    }
+
+    private string[] End(string place, Action<GameStore, GameWorld> settle)
+    {
+        using GameStore store = Open(out GameWorld world, place);
+        settle(store, world);
+        return store.Change(change => new[] { WireWords.Player, AllianceRegister.Kind }
+            .SelectMany(kind => change.Documents.ReadAll(kind)).Select(one => one.Document.ToJson()).ToArray());
+    }
+
     private static void Fill(StoreChange change, GameWorld world)
     {
         change.Players.Enter("player", "test");
@@ -42,7 +110,7 @@ public sealed class CrowdTests : IDisposable
             JsonData one = JsonData.Parse(grown)!;
             (one[WireWords.Uid], one["power"]) = (uid, 1_000_000 + uid);
             one["challenge_contrib"] = JsonData.NewArray([
-                new JsonData { ["challenge"] = FindRunning(change, world), ["points"] = 1_000_000 + uid, ["points_ts"] = change.Now },
+                new JsonData { ["challenge"] = FindRunning(change, world), ["points"] = 1_000_000_000 + uid, ["points_ts"] = change.Now },
             ]);
             change.Documents.Write(WireWords.Player, uid, one);
         }
@@ -75,9 +143,9 @@ public sealed class CrowdTests : IDisposable
         .Between(change, world.Design.Documents, change.Now - 1, change.Now)
         .First(one => one.Start <= change.Now && one.End > change.Now + 60 && !one.Kind.require_alliance).Uid;
 
-    private GameStore Open(out GameWorld world)
+    private GameStore Open(out GameWorld world, string? place = null)
     {
         world = new GameWorld(new GameDesign(new ContentFiles(Repository.Content), hasSamplePlayer: true));
-        return new GameStore(folder.Path, TimeProvider.System, world.Unvisited.Enter);
+        return new GameStore(place ?? folder.Path, clock, world.Unvisited.Enter);
     }
 }

@@ -104,24 +104,38 @@ internal static class ChallengeBoard
         });
     }
 
+    /// <summary>Whom <see cref="Announce"/> and <see cref="Settle"/> are going to visit now, with those who are away first.</summary>
+    public static IEnumerable<long> FindWaiting(StoreChange store, MoldManager design)
+    {
+        long[] strangers = ReadTime(store, Announced) == 0 ? [] : ChallengeScores.FindStrangers(store, FindBegun(store, design));
+        return strangers.Union(ChallengeScores.FindParts(store, FindEnded(store, design)).OrderBy(one => one.End).Select(one => one.Player));
+    }
+
+    /// <summary>When the next challenge begins or ends.</summary>
+    public static long FindNext(StoreChange store, MoldManager design) =>
+        ChallengeCalendar.Between(store, design, store.Now, store.Now + ChallengeCalendar.Week)
+            .SelectMany(one => new[] { one.Start, one.End }).Where(time => time > store.Now).DefaultIfEmpty(long.MaxValue).Min();
+
     /// <summary>
     /// Whoever is away for long takes part in what begins meanwhile: their work may end in it. Time must not have passed for them yet.
     /// </summary>
     /// <param name="store">Keeps players.</param>
     /// <param name="design">Has the calendar.</param>
     /// <param name="visit">Does something to a player at the last second that has passed for them.</param>
-    public static void Announce(StoreChange store, MoldManager design, Action<long, Action<Player>> visit)
+    /// <param name="only">A player who is visited ahead of all others; null for everybody.</param>
+    public static void Announce(StoreChange store, MoldManager design, Action<long, Action<Player>> visit, long? only = null)
     {
-        (long last, long oldest) = (ReadTime(store, Announced), GetOldest(store.Now));
-        // While nobody was here, nobody has asked. What was won then is paid with the next sign-in.
-        long first = last == 0 ? oldest : Math.Max(last, oldest - SharedWait);
-        ScheduledChallenge[] begun =
-            [.. ChallengeCalendar.Between(store, design, first, store.Now).Where(challenge => last < challenge.Start)];
-        if (last > 0 && begun.Length == 0)
+        ScheduledChallenge[] begun = FindBegun(store, design);
+        (bool isFirst, long oldest) = (ReadTime(store, Announced) == 0, GetOldest(store.Now));
+        if (begun.Length == 0 && !isFirst)
             return;
-        WriteTime(store, Announced);
-        new ChallengeScores(store).KeepLevels(begun);
-        foreach (long stranger in last == 0 ? [] : ChallengeScores.FindStrangers(store, begun))
+        if (only == null)
+        {
+            WriteTime(store, Announced);
+            new ChallengeScores(store).KeepLevels(begun);
+        }
+
+        foreach (long stranger in isFirst ? [] : ChallengeScores.FindStrangers(store, begun, only))
             visit(stranger, player => Add(player, begun, oldest));
     }
 
@@ -132,19 +146,19 @@ internal static class ChallengeBoard
     /// <param name="store">Keeps players and alliances.</param>
     /// <param name="design">Has the calendar.</param>
     /// <param name="visit">Lets time pass for a player up to a second, and does something to them then.</param>
-    public static void Settle(StoreChange store, MoldManager design, Action<long, long, Action<Player>> visit)
+    /// <param name="only">A player for whom time passes ahead of all others, while nothing is decided yet; null for everybody.</param>
+    public static void Settle(StoreChange store, MoldManager design, Action<long, long, Action<Player>> visit, long? only = null)
     {
-        long last = ReadTime(store, Settled);
-        ScheduledChallenge[] ended = last == 0
-            ? []
-            : [.. ChallengeCalendar.Between(store, design, last, store.Now).Where(one => last < one.End && one.End <= store.Now)];
-        if (last > 0 && ended.Length == 0)
+        ScheduledChallenge[] ended = FindEnded(store, design);
+        if (ended.Length == 0 && ReadTime(store, Settled) > 0)
             return;
-        WriteTime(store, Settled);
+        if (only == null)
+            WriteTime(store, Settled);
         // What has ended for those who are away counts for their places, and for those of everybody else.
-        IEnumerable<(long End, long Player)> parts = ChallengeScores.FindParts(store, ended).Select(one => (one.Challenge.End, one.Player));
-        foreach ((long end, long player) in parts.Distinct().OrderBy(one => one.End))
+        foreach ((long end, long player) in ChallengeScores.FindParts(store, ended, only).OrderBy(one => one.End))
             visit(player, end, _ => { });
+        if (only != null)
+            return;
         var scores = new ChallengeScores(store);
         scores.KeepLevels(ended);
         foreach (ScheduledChallenge challenge in ended)
@@ -212,6 +226,19 @@ internal static class ChallengeBoard
     }
 
     private static Report About(Reward earned) => new Report().Add(NotificationWords.Reward, Goods.Of(earned).ToJson());
+
+    /// <summary>While nobody was here, nobody has asked. What was won then is paid with the next sign-in.</summary>
+    private static ScheduledChallenge[] FindBegun(StoreChange store, MoldManager design)
+    {
+        (long last, long oldest) = (ReadTime(store, Announced), GetOldest(store.Now));
+        long first = last == 0 ? oldest : Math.Max(last, oldest - SharedWait);
+        return [.. ChallengeCalendar.Between(store, design, first, store.Now).Where(challenge => last < challenge.Start)];
+    }
+
+    /// <summary>What has ended since places were decided last; nothing in a new world.</summary>
+    private static ScheduledChallenge[] FindEnded(StoreChange store, MoldManager design) => ReadTime(store, Settled) is > 0 and var last
+        ? [.. ChallengeCalendar.Between(store, design, last, store.Now).Where(one => last < one.End && one.End <= store.Now)]
+        : [];
 
     private static long ReadTime(StoreChange store, string step) => store.Documents.Read(step, 0) is { } known ? (long)known["time"] : 0;
 

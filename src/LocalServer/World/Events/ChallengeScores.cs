@@ -21,22 +21,29 @@ internal sealed class ChallengeScores(StoreChange store)
     private readonly Lazy<Dictionary<long, JsonData>> levels =
         new(() => ReadLevels(store).ToDictionary(json => (long)json!["challenge"], json => json!["levels"]!));
 
-    /// <summary>The players who take part in each of them, with points or without. Nobody plays the neighbours' days.</summary>
-    public static IEnumerable<(ScheduledChallenge Challenge, long Player)> FindParts(StoreChange store, ScheduledChallenge[] challenges) =>
-        store.Documents.FindSettled()
-            .SelectMany(
-                one => challenges.Where(challenge => FindPart(one.Document, challenge) != null).Select(challenge => (challenge, one.Id)));
+    /// <summary>
+    /// The players who take part in any of them, with points or without, and for whom time has not passed up to its end. Nobody plays the
+    /// neighbours' days.
+    /// </summary>
+    /// <param name="store">Keeps them.</param>
+    /// <param name="ended">What is over.</param>
+    /// <param name="only">The one player who is looked at; null for all.</param>
+    public static IEnumerable<(long End, long Player)> FindParts(StoreChange store, ScheduledChallenge[] ended, long? only = null) =>
+        ended.Length == 0 ? [] : store.Documents.FindParts(only)
+            .SelectMany(one => ended.Where(challenge => FindPart(one.Document, challenge) != null
+                && one.Document["last_accessed_ts"].GetLong(warn: false) < challenge.End).Select(challenge => (challenge.End, one.Id)))
+            .Distinct();
 
     /// <summary>
     /// Players who are away, could take part and have not heard of it. Those who are here ask for them, and count from then on.
     /// </summary>
-    public static long[] FindStrangers(StoreChange store, ScheduledChallenge[] challenges) =>
+    public static long[] FindStrangers(StoreChange store, ScheduledChallenge[] begun, long? only = null) => begun.Length == 0 ? [] :
     [
-        .. store.Documents.FindSettled()
-            .Where(one => store.Players.GetLeaveTime(one.Id, store.Now) < store.Now)
-            .Where(one => Array.Exists(challenges, challenge =>
+        .. store.Documents.FindParts(only)
+            .Where(one => Array.Exists(begun, challenge =>
                 (one.Document.HasAlliance() || !challenge.Kind.require_alliance) && FindPart(one.Document, challenge) == null))
-            .Select(one => one.Id),
+            .Select(one => one.Id)
+            .Where(player => store.Players.GetLeaveTime(player, store.Now) < store.Now),
     ];
 
     /// <summary>Of players with as many points, those come first who have had them first.</summary>
