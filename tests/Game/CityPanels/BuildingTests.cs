@@ -180,7 +180,7 @@ public sealed class BuildingTests : IDisposable
         game.Run(0.5f);
 
         string[] gains = [.. Texts("rewardText")];
-        Assert.Contains("Research Lab x1", gains);
+        Assert.Contains("Research Lab\u00a0x1", gains);
         Assert.DoesNotContain(gains, gain => gain.StartsWith("Command Post", StringComparison.Ordinal));
 
         game.Click("confirmButton");
@@ -500,7 +500,7 @@ public sealed class BuildingTests : IDisposable
         Assert.False(game.IsShown("HeadquartersUpgradePanel"));
 
         ActivityManager.Close(false);
-        foreach (string gain in new[] { "Research Lab x1", "Airstrip x1" })
+        foreach (string gain in new[] { "Research Lab\u00a0x1", "Airstrip\u00a0x1" })
         {
             game.Run(5);
             Assert.Equal("+250", game.Text("capacityIncrease"));

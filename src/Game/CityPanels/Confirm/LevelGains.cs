@@ -126,6 +126,6 @@ public static class LevelGains
         // Its first level allows the headquarters itself, which is no gain to whoever builds it.
         GetNewAllowances(target, previous).Where(one => StructureTypeConverter.Get(one.Subtype) != StructureType.Headquarters).Select(one => new LevelGain(
             EnumUtils.GetBuildingSpriteName(StructureTypeConverter.Get(one.Subtype)),
-            $"{LanguageContextHelper.GetStructureNameFromMold(one.Subtype)} x{one.Quantity}",
+            $"{LanguageContextHelper.GetStructureNameFromMold(one.Subtype)}\u00a0x{one.Quantity}",
             () => ItemDetailsPanel.Open(window => window.HandleStructure(StructureTypeConverter.Get(one.Subtype)))));
 }
