@@ -67,6 +67,11 @@ public sealed partial class PeopleTable(Sql sql)
         "SELECT id FROM people WHERE realm = $1 AND title IS NOT NULL AND title = COALESCE($2, title) ORDER BY id",
         row => row.GetInt64(0), realm, title);
 
+    /// <summary>The members of some alliances who are in a realm.</summary>
+    public List<long> FindAllies(long realm, IEnumerable<long> alliances) => sql.All(
+        "SELECT id FROM people WHERE realm = $1 AND alliance IN (SELECT value FROM json_each($2)) ORDER BY id",
+        row => row.GetInt64(0), realm, $"[{string.Join(',', alliances)}]");
+
     /// <summary>
     /// A number that each change of a player's document draws anew, so that nobody has to read it to see whether it is still the same.
     /// </summary>

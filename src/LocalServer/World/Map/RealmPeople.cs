@@ -17,6 +17,10 @@ internal static class RealmPeople
     public static IEnumerable<JsonData> ReadAll(StoreChange store, long realm) =>
         store.Documents.FindInRealm(realm).Select(one => one.Document);
 
+    /// <summary>Those with a title. There are few of them, however many live there.</summary>
+    public static IEnumerable<JsonData> ReadTitled(StoreChange store, long realm) =>
+        store.People.FindTitled(realm).Select(player => store.Documents.Read(WireWords.Player, player)!);
+
     /// <summary>A realm's document with what players look at before they move there.</summary>
     public static JsonData Introduce(StoreChange store, GameDesign design, JsonData realm)
     {

@@ -150,6 +150,7 @@ internal static class SecureErrand
     private static void Win(Journey journey, Location landmark, AllianceControl winner, AllianceControl? former)
     {
         Announce(journey, landmark, winner, former);
+        long[] rivals = [.. landmark.allianceControl.Select(control => control.Alliance)];
         landmark.allianceControl.RemoveAll(control => control != winner);
         // The next one needs more than this, however long the fight was.
         winner.Points = landmark.PointsRequired;
@@ -162,7 +163,7 @@ internal static class SecureErrand
         {
             landmark.LockTime = journey.Entry.Time + SecondsOfPeace;
             journey.Afterwards(() => Throne.Pass(journey, landmark));
-            journey.Afterwards(() => ChangeBonuses(journey));
+            journey.Afterwards(() => ChangeBonuses(journey, rivals));
         }
 
         journey.Afterwards(() => EndFight(journey, landmark));
@@ -209,11 +210,12 @@ internal static class SecureErrand
         }
     }
 
-    /// <summary>What the capital does for its holders ends for the former ones at once, and begins for all new ones.</summary>
-    private static void ChangeBonuses(Journey journey)
+    /// <summary>
+    /// What the capital does for its holders ends for the former ones at once, and begins for all new ones. Nobody else has a part in it.
+    /// </summary>
+    private static void ChangeBonuses(Journey journey, long[] rivals)
     {
-        long[] people = [.. RealmPeople.ReadAll(journey.Store, journey.Entry.Realm).Select(json => (long)json[WireWords.Uid])];
-        foreach (long player in people.Where(one => !Neighbours.IsNeighbour(one)))
+        foreach (long player in journey.Store.People.FindAllies(journey.Entry.Realm, rivals).Where(one => !Neighbours.IsNeighbour(one)))
             journey.Visit(player, _ => { });
     }
 }

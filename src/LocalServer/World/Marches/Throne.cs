@@ -13,17 +13,18 @@ internal static class Throne
         (string title, string? rank) = journey.Visit(
             journey.Entry.Player,
             _ => (SharedPlayerUtils.GetService<IAllianceService>()!.GetRealmLeaderTitleSubtype(), AllianceRank.GetLeaderRankSubtype()));
-        long[] former = [.. FindPeople(json => json.GetTitle() == title)];
-        long leader = FindPeople(json => json.GetAlliance() == holder.Alliance && json.GetAllianceRank() == rank).FirstOrDefault();
+        (StoreChange store, long realm) = (journey.Store, journey.Entry.Realm);
+        List<long> former = store.People.FindTitled(realm, title);
+        long leader = store.Documents.FindRanked(rank, holder.Alliance);
+        // Whoever leads it from another realm does not rule this one.
+        if (leader > 0 && store.Documents.Read(WireWords.Player, leader)!.GetRealm() != realm)
+            leader = 0;
         Report report = new Report()
             .Add(AllianceUid, holder.Alliance).Add(AllianceName, holder.networkAllianceName).Add(TitleSubtype, title);
         foreach (long one in former.Where(one => one != leader))
             Tell(one, NotificationSource.TitleRevoked, ChatRooms.TitleRevoked);
         if (leader > 0 && !former.Contains(leader))
             Tell(leader, NotificationSource.TitleGranted, ChatRooms.TitleGranted);
-
-        IEnumerable<long> FindPeople(Predicate<JsonData> isWanted) =>
-            RealmPeople.ReadAll(journey.Store, journey.Entry.Realm).Where(json => isWanted(json)).Select(json => (long)json[WireWords.Uid]);
 
         void Tell(long uid, NotificationSource source, string news) => journey.Visit(uid, player =>
         {

@@ -106,7 +106,7 @@ internal static class Campaigns
         /// <summary>The ruler takes titles that harm, and that former rulers have left behind, from whoever bears them.</summary>
         private Action? Relieve(Location capital)
         {
-            JsonData? burdened = RealmPeople.ReadAll(store, realm).FirstOrDefault(one =>
+            JsonData? burdened = RealmPeople.ReadTitled(store, realm).FirstOrDefault(one =>
                 one.GetTitle()?.StartsWith(BadTitles, StringComparison.Ordinal) == true
                 && one["title"].Get("granted_by_alliance").GetLong(warn: false) != alliance);
             return burdened == null ? null
@@ -116,7 +116,7 @@ internal static class Campaigns
         /// <summary>The ruler gives a title that is free to a member of their alliance.</summary>
         private Action? Reward(Location capital)
         {
-            string?[] given = [.. RealmPeople.ReadAll(store, realm).Select(one => one.GetTitle())];
+            string?[] given = [.. RealmPeople.ReadTitled(store, realm).Select(one => one.GetTitle())];
             string? title = MoldManager.Get()!.GetMolds<TitleMold>()?.Select(one => one.subtype)
                 .FirstOrDefault(one => one.StartsWith(GoodTitles, StringComparison.Ordinal) && !given.Contains(one));
             long ally = AllianceRegister.FindMembers(store, alliance)
