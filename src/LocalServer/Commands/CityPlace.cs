@@ -3,9 +3,6 @@ namespace Solvane.LocalServer.Commands;
 /// <summary>Finds a place for the home of a player who steps into the world for the first time, or comes back to it.</summary>
 public sealed class CityPlace : PlayerCommand
 {
-    /// <summary>Cities keep the tiles around them free.</summary>
-    private const int Room = 1;
-
     /// <summary>
     /// What newcomers can beat with the troops and the hero that they begin with, and how far to the right of their city it stands.
     /// </summary>
@@ -20,7 +17,7 @@ public sealed class CityPlace : PlayerCommand
         call.World.EnterRealm(call.Store, realm);
         RealmMap map = call.World.OpenMap(call.Store);
         if (!home.IsHome() || Realms.FindLanding(call.Store, realm) is not { } landing
-            || map.FindFree(realm, landing.X, landing.Y, Room) is not { } tile)
+            || map.FindHome(realm, landing.X, landing.Y) is not { } tile)
             return ServerReply.Failure(Error.LookupNotFound, "There is no place for the city.");
         return Grant(new CityPlaceTask(), () =>
         {

@@ -36,6 +36,27 @@ public sealed class MapCommandTests : ServedWorld
         Assert.InRange((long)Home["shield_until_ts"] - Server.Now, (12 * 3600) - 60, 12 * 3600);
 
     [Fact]
+    public async Task Newcomers_find_a_place_also_where_thousands_live_already()
+    {
+        const int Near = 60;
+        Server.Change(store =>
+        {
+            (int x, int y) = Realms.FindLanding(store, Realms.Home)!.Value;
+            Place some = store.Places.In(Realms.Home, TileBox.Around(x, y, Near)).Find(one => one.IsLocation)!;
+            long uid = 1_000_000_000;
+            // None of these leaves room for a city between them.
+            foreach (var (column, row) in TileBox.Around(x, y, Near + 1).Tiles.Where(tile => tile.X % 3 == 0 && tile.Y % 3 == 0))
+            {
+                if (store.Places.At(Realms.Home, column, row) == null)
+                    store.Places.Write(some with { Uid = uid++, X = column, Y = row });
+            }
+        });
+        using LinkPeer newcomer = await TestServer.LoginAsync(Server.Address, "tom");
+        JsonData reply = await newcomer.CallAsync(1, $"/city/place?city_uid={Server.GetPlayer(2)["cities"]![0]!["uid"]}");
+        Assert.Equal("success", (string)reply["type"]);
+    }
+
+    [Fact]
     public async Task A_realm_introduces_itself()
     {
         JsonData realm = (await AskAsync("/realm/load?realm_uid=2"))["data"]!["result"]!;

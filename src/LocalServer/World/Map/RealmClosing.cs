@@ -12,9 +12,6 @@ internal static class RealmClosing
     /// <summary>The plan of a home's arrival.</summary>
     public const string Arrive = "/realm/arrive";
 
-    /// <summary>Cities keep the tiles around them free.</summary>
-    private const int Room = 1;
-
     /// <summary>From the sign-in until the home arrives.</summary>
     private const int ArrivalSeconds = 5;
 
@@ -122,7 +119,7 @@ internal static class RealmClosing
     {
         RealmMap map = world.OpenMap(store);
         City home = player.GetHome()!;
-        if (!IsLeaving(player) || map.FindFree(home.TeleportRealm, home.TeleportX, home.TeleportY, Room) is not { } tile)
+        if (!IsLeaving(player) || map.FindHome(home.TeleportRealm, home.TeleportX, home.TeleportY) is not { } tile)
             return;
         (home.TeleportX, home.TeleportY) = tile;
         map.Reveal(home.TeleportRealm, tile.X, tile.Y);

@@ -15,6 +15,12 @@ public sealed partial class RealmMap
     /// <summary>Farther away from a tile nobody would call a place near.</summary>
     private const int FarthestSearch = 60;
 
+    /// <summary>From every tile this reaches the whole map.</summary>
+    private const int FarthestHome = 16 * FarthestSearch;
+
+    /// <summary>Cities keep the tiles around them free.</summary>
+    private const int RoomOfCity = 1;
+
     /// <summary>No rule that judges a tile looks farther: to the node whose ground it is, or to the landmark beside it.</summary>
     private const int SightOfRules = 2 * NodeGround.Reach;
 
@@ -87,17 +93,16 @@ public sealed partial class RealmMap
     /// <param name="promised">A tile that is about to be taken.</param>
     /// <param name="isWanted">What else must be true of the tile.</param>
     public (int X, int Y)? FindFree(
-        long realm, int x, int y, int room = 0, (int X, int Y)? promised = null, Func<(int X, int Y), bool>? isWanted = null)
+        long realm, int x, int y, int room = 0, (int X, int Y)? promised = null, Func<(int X, int Y), bool>? isWanted = null) =>
+        FindFree(realm, x, y, room, promised, isWanted, FarthestSearch);
+
+    /// <summary>Where a home can stand: as near as possible, but where thousands live already, that may be far away.</summary>
+    public (int X, int Y)? FindHome(long realm, int x, int y)
     {
-        var taken = store.Places.In(realm, TileBox.Around(x, y, FarthestSearch + room)).Select(place => (place.X, place.Y)).ToHashSet();
-        if (promised is { } soon)
-            taken.Add(soon);
-        // Whoever stood there would be in the way of all who fight for the capital.
-        foreach (Place capital in store.Places.OfKinds(realm, [SharedRealmDefines.GetCapitalLandmarkSubtype(design.Config) ?? ""]))
-            taken.UnionWith(TileBox.Around(capital.X, capital.Y, SharedLandmarkUtils.CapitalReach).Tiles);
-        return Rings(x, y).Select(tile => ((int X, int Y)?)tile).FirstOrDefault(tile =>
-            IsOpen(realm, tile!.Value.X, tile.Value.Y) && !Around(tile.Value, room).Any(taken.Contains)
-            && isWanted?.Invoke(tile.Value) != false);
+        (int X, int Y)? tile = null;
+        for (int farthest = FarthestSearch; tile == null && farthest <= FarthestHome; farthest *= 2)
+            tile = FindFree(realm, x, y, RoomOfCity, promised: null, isWanted: null, farthest);
+        return tile;
     }
 
     /// <summary>Puts a location on its tile and numbers it.</summary>
@@ -162,6 +167,20 @@ public sealed partial class RealmMap
         }
     }
 
+    private (int X, int Y)? FindFree(
+        long realm, int x, int y, int room, (int X, int Y)? promised, Func<(int X, int Y), bool>? isWanted, int farthest)
+    {
+        var taken = store.Places.In(realm, TileBox.Around(x, y, farthest + room)).Select(place => (place.X, place.Y)).ToHashSet();
+        if (promised is { } soon)
+            taken.Add(soon);
+        // Whoever stood there would be in the way of all who fight for the capital.
+        foreach (Place capital in store.Places.OfKinds(realm, [SharedRealmDefines.GetCapitalLandmarkSubtype(design.Config) ?? ""]))
+            taken.UnionWith(TileBox.Around(capital.X, capital.Y, SharedLandmarkUtils.CapitalReach).Tiles);
+        return Rings(x, y, farthest).Select(tile => ((int X, int Y)?)tile).FirstOrDefault(tile =>
+            IsOpen(realm, tile!.Value.X, tile.Value.Y) && !Around(tile.Value, room).Any(taken.Contains)
+            && isWanted?.Invoke(tile.Value) != false);
+    }
+
     private bool IsOpen(long realm, int x, int y) => GetTerrain(realm)?.IsBlocked(x, y) == false;
 
     private WorldMap? GetTerrain(long realm)
@@ -182,10 +201,10 @@ public sealed partial class RealmMap
         TileArea.Around(tile.X, tile.Y, distance).Select(one => (one.x, one.y));
 
     /// <summary>The tile and those around it, the nearest first.</summary>
-    private static IEnumerable<(int X, int Y)> Rings(int x, int y)
+    private static IEnumerable<(int X, int Y)> Rings(int x, int y, int farthest)
     {
         yield return (x, y);
-        for (int distance = 1; distance <= FarthestSearch; distance++)
+        for (int distance = 1; distance <= farthest; distance++)
         {
             for (int step = -distance; step < distance; step++)
             {

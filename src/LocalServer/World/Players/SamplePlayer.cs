@@ -39,7 +39,7 @@ internal static class SamplePlayer
         }
 
         if (Realms.FindLanding(store, Realms.Home) is not { } landing
-            || map.FindFree(Realms.Home, landing.X, landing.Y, room: 1) is not { } tile)
+            || map.FindHome(Realms.Home, landing.X, landing.Y) is not { } tile)
             return;
         (home[WireWords.X], home[WireWords.Y], player["realm"], player["home_realm"]) = (tile.X, tile.Y, Realms.Home, Realms.Home);
         foreach (JsonData? outpost in player["cities"]!.Items.Skip(1))
