@@ -18,6 +18,8 @@ public sealed class TourTests
             RedirectStandardOutput = true, RedirectStandardError = true,
         };
         start.Environment["TOUR_NO_BUILD"] = "1";
+        // Their steps expect English texts, whatever the machine speaks.
+        start.Environment["LC_ALL"] = "C.UTF-8";
         using var process = Process.Start(start)!;
         var (output, errors) = (process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());
         await process.WaitForExitAsync();
