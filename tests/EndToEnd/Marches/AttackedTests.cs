@@ -370,6 +370,19 @@ public sealed class AttackedTests : PlayedTests
     }
 
     [Fact]
+    public void The_notice_above_a_window_tells_what_the_city_has_suffered()
+    {
+        UIController.Show<ItemsPanel>();
+        Attack(FindEnemy(), Home.X, Home.Y, MarchIntent.AttackPlayerDestroy);
+
+        game.Until(() => IsTold("Defeat"), frame: 0.25f);
+
+        List<Label> lines = [];
+        ToastAreaPanel.GetPanel()!.Object.GetAll(lines);
+        Assert.Contains(lines, one => one.Text.Contains("damage taken", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void Gatherers_who_are_driven_from_their_field_bring_what_they_have()
     {
         Location field = game.FindPlaces(one => one.IsResourceTile()).First();

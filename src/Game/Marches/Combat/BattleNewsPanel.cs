@@ -40,7 +40,7 @@ public sealed class BattleNewsPanel : WindowPanel
         if (IsLost(fight) && (ActivityManager.HasActivity() || CorePlayerController.HasLiteActionInProgress()))
         {
             string cost = CombatMarchNotificationComponent.Join(
-                CombatMarchNotificationComponent.DescribeLosses(fight), CombatMarchNotificationComponent.TellCapture(fight));
+                CombatMarchNotificationComponent.DescribeLosses(fight), CombatMarchNotificationComponent.TellChanges(fight));
             GenericToastPanel.ShowToast(
                 BattleLook.Of(CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(fight))?.Name ?? "",
                 $"{CombatMarchNotificationComponent.TellWhoAttacked(fight)}\n{cost}",
