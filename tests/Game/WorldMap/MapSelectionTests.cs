@@ -390,6 +390,20 @@ public sealed class MapSelectionTests : IDisposable
     }
 
     [Theory]
+    [InlineData(7, true)]
+    [InlineData(9, false)]
+    public void Revenge_spares_whoever_lives_there_since_the_enemy_has_moved(long enemy, bool isEnemy)
+    {
+        Know("""{ "uid": 7, "name": "Mira", "cities": [{ "subtype": "home", "uid": 7, "x": 302, "y": 320 }] }""");
+
+        Surroundings.Attack(302, 320, enemy);
+        game.Run(3);
+
+        Assert.Equal(!isEnemy, game.IsShown("NotificationBox"));
+        Assert.NotNull(ActivityManager.GetCurrentPanel());
+    }
+
+    [Theory]
     [InlineData(7260, true)]
     [InlineData(-60, false)]
     public void Nobody_marches_to_the_capital_in_its_peace_without_a_question(int secondsOfPeace, bool isAsked)

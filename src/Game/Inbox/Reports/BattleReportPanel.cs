@@ -123,6 +123,6 @@ public sealed class BattleReportPanel : WindowPanel
     private void OnAttackClick()
     {
         var (x, y) = GetPlayerPosition(displayData, isEnemy: true);
-        Surroundings.Attack((int)x, (int)y);
+        Surroundings.Attack((int)x, (int)y, GetPlayerUid(displayData, isEnemy: true));
     }
 }

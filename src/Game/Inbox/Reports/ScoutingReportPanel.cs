@@ -104,7 +104,7 @@ public sealed class ScoutingReportPanel : WindowPanel
 
     private void OnGoToClick() => ActivityQueue.CloseAnd(() => MapJump.To(scouted.destinationX, scouted.destinationY));
 
-    private void OnAttackClick() => Surroundings.Attack(scouted.destinationX, scouted.destinationY);
+    private void OnAttackClick() => Surroundings.Attack(scouted.destinationX, scouted.destinationY, scouted.targetOwnerUid);
 
     private void OpenInfoPanel() =>
         ExtendedInfoPanel.Open(() => ResearchLevelGrids.Of(EnumUtils.GetResearchSubtype(ResearchType.offensive_scouting)!));

@@ -48,13 +48,16 @@ public static class Surroundings
     }
 
     /// <summary>
-    /// Attacks whoever is on a tile of the player's realm now, as the map would. A report knows only who was
-    /// there, so the tile is shown as well.
+    /// Attacks what is on a tile of the player's realm now, as the map would. A report knows only who was there, so the tile is shown as
+    /// well, and whoever has built a city there since is left in peace.
     /// </summary>
-    public static void Attack(int x, int y) => ActivityQueue.CloseAnd(() => MapJump.To(x, y, () =>
+    /// <param name="x">The tile's column.</param>
+    /// <param name="y">The tile's row.</param>
+    /// <param name="enemy">The player whom the report names; 0 for none.</param>
+    public static void Attack(int x, int y, long enemy) => ActivityQueue.CloseAnd(() => MapJump.To(x, y, () =>
     {
         Select(x, y);
-        WorldMapController.Get()?.StartRoutine(AttackOnceKnown());
+        WorldMapController.Get()?.StartRoutine(AttackOnceKnown(enemy));
     }));
 
     /// <summary>Where the player's troops are going, or anybody's are, there is less to do. It counts when there is nothing else.</summary>
@@ -83,7 +86,7 @@ public static class Surroundings
     }
 
     /// <summary>The player may have let go of the tile meanwhile, as every window does.</summary>
-    private static IEnumerator<Wait> AttackOnceKnown()
+    private static IEnumerator<Wait> AttackOnceKnown(long enemy)
     {
         if (WorldSelectionController.GetSelectionController()?.selection is not { } selection || selection.GetSelection() is not { } tile)
             yield break;
@@ -92,6 +95,12 @@ public static class Surroundings
             yield return Wait.Seconds(LookSeconds);
         if (target.Grid == null || !ReferenceEquals(selection.GetSelection(), tile))
             yield break;
+        if (enemy > 0 && target.City is { } city && city.player.UniqueId != enemy)
+        {
+            Notices.Error(Error.LocationMismatch);
+            yield break;
+        }
+
         var possible = WorldActionRules.GetActions(target);
         if (possible.Contains(WorldActionType.Attack))
             WorldActions.Run(WorldActionType.Attack, target);
