@@ -5,8 +5,15 @@ public sealed partial class GameWorld(GameDesign design)
 {
     private const string Ids = "ids";
 
+    /// <summary>
+    /// So many players who are away stay in memory. Each of them takes almost a megabyte there, but to read them anew as an event ends would
+    /// hold up everybody else.
+    /// </summary>
+    private const int MostAway = 3000;
+
     private readonly Dictionary<long, (long Version, ServedPlayer Player)> players = [];
     private readonly OrderDelays delays = new();
+    private int room = MostAway;
     private bool isLeading;
 
     internal GivenUpGuests GivenUp { get; } = new();
@@ -241,9 +248,22 @@ public sealed partial class GameWorld(GameDesign design)
 
     private void Keep(StoreChange store, long playerUid, long version, ServedPlayer served)
     {
+        if (players.Count >= room)
+            MakeRoom();
         players[playerUid] = (version, served);
         // The document does not tell whether the inbox is still as it was written.
         store.WhenUndone(() => players.Remove(playerUid));
+    }
+
+    /// <summary>
+    /// Whoever is away is read anew when something happens to them. Each event visits all who have ever lived here, and they would fill the
+    /// memory. There are few neighbours, and they are always busy.
+    /// </summary>
+    private void MakeRoom()
+    {
+        foreach (long away in players.Keys.Where(one => !IsPresent(one) && !Neighbours.IsNeighbour(one)).ToArray())
+            players.Remove(away);
+        room = players.Count + MostAway;
     }
 
     /// <summary>A number for a city, a structure, a hero or anything on the map.</summary>

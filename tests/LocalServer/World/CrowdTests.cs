@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Microsoft.Extensions.Time.Testing;
 
 namespace Solvane.LocalServer.Tests;
@@ -67,6 +68,20 @@ public sealed class CrowdTests : IDisposable
         Assert.Contains(atOnce, document => document.Contains("\"position\":2", StringComparison.Ordinal));
         Assert.Equal(atOnce, oneByOne);
     }
+
+    /// <summary>Each event visits all who have ever lived here, and each of them takes almost a megabyte.</summary>
+    [Fact]
+    public void Whoever_is_away_leaves_the_memory_when_thousands_of_others_are_visited()
+    {
+        using GameStore store = Open(out GameWorld world, hasSamplePlayer: false);
+        WeakReference[] visited = [.. Enumerable.Range(1, 3002).Select(player => Visit(store, world, player))];
+        GC.Collect();
+        Assert.False(visited[0].IsAlive);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static WeakReference Visit(GameStore store, GameWorld world, long player) =>
+        store.Change(change => world.Visit(change, player, one => new WeakReference(one)));
 
     private static void Enter(StoreChange change, GameWorld world, long player)
     {
@@ -143,9 +158,9 @@ public sealed class CrowdTests : IDisposable
         .Between(change, world.Design.Documents, change.Now - 1, change.Now)
         .First(one => one.Start <= change.Now && one.End > change.Now + 60 && !one.Kind.require_alliance).Uid;
 
-    private GameStore Open(out GameWorld world, string? place = null)
+    private GameStore Open(out GameWorld world, string? place = null, bool hasSamplePlayer = true)
     {
-        world = new GameWorld(new GameDesign(new ContentFiles(Repository.Content), hasSamplePlayer: true));
+        world = new GameWorld(new GameDesign(new ContentFiles(Repository.Content), hasSamplePlayer));
         return new GameStore(place ?? folder.Path, clock, world.Unvisited.Enter);
     }
 }
