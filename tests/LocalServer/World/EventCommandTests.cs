@@ -99,7 +99,7 @@ public sealed class EventCommandTests : MarchWorld
     public async Task Work_counts_in_a_challenge_that_began_after_its_player_had_left()
     {
         const int days = 6;
-        await LeaveWorkAsync(days);
+        await LeaveWorkAsync((days * 24) - 1);
         Wait(days * 24 * 60);
         await ReturnAsync(Mira);
         await CallAsync(Mira, "/player/load");
@@ -108,14 +108,19 @@ public sealed class EventCommandTests : MarchWorld
                 player.NetworkChallenges!.activeChallenges.Find(one => one.subtype == "challenge_mega_mission_event")!)!.Points) > 0);
     }
 
-    /// <summary>Nobody else has asked for challenges meanwhile.</summary>
-    [Fact]
-    public async Task What_work_has_won_in_such_a_challenge_is_paid_also_weeks_later()
+    /// <summary>
+    /// The server has not run meanwhile. The player had seen the first one before they left, and not the other.
+    /// </summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData((6 * 24) - 1)]
+    public async Task What_work_has_won_in_a_challenge_is_paid_also_weeks_later(int hours)
     {
-        await LeaveWorkAsync(days: 6);
+        await LeaveWorkAsync(hours);
+        await Server.DisposeAsync();
         Wait(30 * 24 * 60);
-        await ReturnAsync(Mira);
-        await CallAsync(Mira, "/player/load");
+        await InitializeServerAsync();
+        Server.Change(store => Server.World.TakeSnapshot(store, Mira));
         Assert.Contains(Read(Mira, player => player.notifications.Select(one => one.ToJson()).ToArray()),
             one => one.Contains("grant_item", StringComparison.Ordinal));
     }
@@ -280,13 +285,13 @@ public sealed class EventCommandTests : MarchWorld
     private async Task<bool> IsDoneAsync(string command) => (string)(await CallAsync(Mira, command))["type"] == "success";
 
     /// <summary>Mira closes the game while her headquarters grows.</summary>
-    private async Task LeaveWorkAsync(int days)
+    private async Task LeaveWorkAsync(int hours)
     {
         await CallAsync(Mira, "/player/load");
         Visit(Mira, player =>
         {
             Structure headquarters = player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!;
-            long duration = (days * CommonTimeUtils.SecondsPerDay) - 3600;
+            long duration = hours * CommonTimeUtils.SecondsPerHour;
             headquarters.SetUpgradeTimer(
                 new UpgradeTimer(headquarters, TimerManager.GetServerTimeSeconds() + duration, duration, allowAllianceHelp: true));
         });

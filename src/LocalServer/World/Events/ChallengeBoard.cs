@@ -255,6 +255,8 @@ internal static class ChallengeBoard
     /// </summary>
     private static void Add(Player player, ScheduledChallenge[] begun, long oldest)
     {
+        // What they knew may have ended long ago, but their work in it is still to count.
+        oldest = Math.Min(oldest, TimerManager.GetServerTimeSeconds());
         PlayerChallenges known = player.NetworkChallenges ?? CreateEmpty();
         PlayerChallenges board = CreateEmpty();
         board.pastChallenges.AddRange(known.pastChallenges.Where(challenge => challenge.EndTime >= oldest));
