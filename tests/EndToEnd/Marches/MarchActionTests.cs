@@ -52,7 +52,7 @@ public sealed class MarchActionTests : PlayedTests
 
     /// <summary>Players read their reports before they have looked at the map.</summary>
     [Fact]
-    public void A_report_leads_to_an_attack_on_whoever_is_there_now()
+    public void A_report_leads_to_an_attack_on_the_enemy_who_is_still_there()
     {
         long realm = Player.GetRealmUid();
         RealmGridData around = game.Fetch(realm, Home.X, Home.Y);
@@ -65,19 +65,18 @@ public sealed class MarchActionTests : PlayedTests
         {
             game.Restart();
             game.EnterCity();
-            OpenReport(source, enemy.X, enemy.Y);
+            OpenReport(source, enemy.X, enemy.Y, enemy.Owner!.UniqueId);
             game.ClickThrough("attackButton", "NotificationBoxButton[2]/button");
             game.Until(() => game.IsShown("MarchDeployContentPanel/deployButton"));
         }
 
-        foreach ((int x, int y, string reason) in new[] { (empty.x, empty.y, "The target is gone"),
-            (Home.X, Home.Y, "That belongs to our own side") })
+        foreach ((int x, int y) in new[] { (empty.x, empty.y), (Home.X, Home.Y) })
         {
             ActivityManager.Close(false);
             OpenReport("interact_attack_city", x, y);
             game.ClickThrough("attackButton");
             game.Until(() => game.IsShown("NotificationBox"));
-            Assert.StartsWith(reason, game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
+            Assert.StartsWith("The target is gone", game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
         }
 
         // Whoever does not want to attack may look around there.
@@ -158,10 +157,10 @@ public sealed class MarchActionTests : PlayedTests
     }
 
     /// <summary>What scouts or an ally have told of a tile.</summary>
-    private static void OpenReport(string source, int x, int y)
+    private static void OpenReport(string source, int x, int y, long enemy = 8)
     {
         string[][] data =
-            [["source", source], ["owner_uid", "7"], ["target_owner_uid", "8"],
+            [["source", source], ["owner_uid", "7"], ["target_owner_uid", $"{enemy}"],
                 ["destination_x", $"{x}"], ["destination_y", $"{y}"], ["city_subtype", "home"]];
         var told = new Notification(
             new NotificationMold { subtype = "march", data = [.. data.Select(one => new DataMold { key = one[0], value = one[1] })] });
