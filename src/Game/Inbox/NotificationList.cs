@@ -67,6 +67,8 @@ public sealed class NotificationList : Component
         if (AddRow(entry) is { } row)
         {
             EngineUtils.MoveToTop(row.Object);
+            // Before that it lies in the middle, which is far away in a long list.
+            UILayout.RebuildNow(scrollView);
             // Whoever reads further down has still to see it.
             entry.NotificationDisplayRead = scrollView.AnchoredPosition.Y <= 0;
             KeepPlace(before);
@@ -96,7 +98,6 @@ public sealed class NotificationList : Component
     {
         if (scrollView.AnchoredPosition.Y <= 0)
             return;
-        UILayout.RebuildNow(scrollView);
         scrollRegion.ScrollTowards(scrollView.AnchoredPosition + new Vector2(0, scrollView.Rect.Height - heightBefore));
     }
 

@@ -531,6 +531,18 @@ public sealed class AllianceWindowTests : IDisposable
         for (int seconds = 0; seconds < 10 && game.Find("AllianceLogPanel/scrollView").Transform.Children.Count < 150; seconds++)
             game.Run(1);
         Assert.Equal(150, game.Find("AllianceLogPanel/scrollView").Transform.Children.Count);
+        // The log is full. Rows that are far from view are empty, but not those that have just come.
+        foreach (string name in (string[])["Lea", "Joel"])
+        {
+            Notification left = Entry("alliance", "source=leave player_name=" + name), oldest = game.Player.NetworkAlliance!.notifications[0];
+            left.category = oldest.category = NotificationCategory.Alliance;
+            game.Player.NetworkAlliance.notifications.Remove(oldest);
+            CorePlayerEvents.FireNotificationEvent(SingleNotificationEventArgs.CreateAdded(left));
+            CorePlayerEvents.FireNotificationEvent(SingleNotificationEventArgs.CreateRemoved(oldest));
+        }
+
+        game.Run(0.5f);
+        Assert.Contains("Joel", game.Text("AllianceLogPanel/scrollView/info"), StringComparison.Ordinal);
         ActivityManager.Close(false);
         game.Run(0.5f);
         Assert.False(game.IsShown("allianceHUDPanel/badge"));
