@@ -68,7 +68,8 @@ public class ContentTests
             CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(language);
             try
             {
-                Assert.Equal(0, new Studio(root).Draw(Options.Parse(["item_shop_shield_1d", "glyph_left", "icon_chest", "--into", folder])));
+                string[] wanted = ["item_shop_shield_1d", "glyph_left", "icon_chest", "--into", folder];
+                Assert.Equal(0, new Studio(root).Draw(Options.Parse(wanted)));
                 return [.. Directory.GetFiles(folder).Order(StringComparer.Ordinal).Select(File.ReadAllBytes)];
             }
             finally

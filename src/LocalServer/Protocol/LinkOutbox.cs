@@ -7,7 +7,8 @@ namespace Solvane.LocalServer.Protocol;
 /// <summary>What a client of the game link is still to be sent, in its order.</summary>
 internal sealed class LinkOutbox(TcpClient client, ServerSwitches switches, TimeProvider clock)
 {
-    private readonly Channel<OutgoingText> texts = Channel.CreateUnbounded<OutgoingText>(new UnboundedChannelOptions { SingleReader = true });
+    private readonly Channel<OutgoingText> texts =
+        Channel.CreateUnbounded<OutgoingText>(new UnboundedChannelOptions { SingleReader = true });
     private readonly CancellationTokenSource patience = new();
     private long waiting;
 

@@ -6,8 +6,8 @@ public sealed partial class GameWorld(GameDesign design)
     private const string Ids = "ids";
 
     /// <summary>
-    /// So many players who are away stay in memory. Each of them takes almost a megabyte there, but to read them anew as an event ends would
-    /// hold up everybody else.
+    /// So many players who are away stay in memory. Each of them takes almost a megabyte there, but to read them anew as an event ends
+    /// would hold up everybody else.
     /// </summary>
     private const int MostAway = 3000;
 

@@ -74,7 +74,8 @@ public class KeyTableTests
         using TestGame game = NewCity.Open();
 
         // Gear lists what it is good for.
-        Assert.Equal([], Missing<ItemMold>(one => one.category?.subtype == "category_gear" ? "gear" : ItemDetailsPanel.Describe((Item)one)));
+        Assert.Equal([], Missing<ItemMold>(
+            one => one.category?.subtype == "category_gear" ? "gear" : ItemDetailsPanel.Describe((Item)one)));
         // Outposts stand outside, and have windows of their own.
         Assert.Equal(["outpost_harvest", "outpost_strategic"], Missing<StructureMold>(
             one => GameScene.GetStructureLongDescription(StructureTypeConverter.Get(one.subtype))));

@@ -247,7 +247,8 @@ public sealed class ThroneTests : AllianceWorld
         Visit(Mira, player => SharedTitleUtils.GrantTitleByAlliance(player, Ruler, Alliance));
         JsonData leader = (await DoAsync(Joel, $"/realm/load?realm_uid={Realms.Home}"))["result"]!["_leader"]!;
         Assert.Equal(
-            Read(Mira, player => (player.Name, player.AllianceTag)), ((string)leader["name"], leader["_alliance_tag"].GetString(warn: false)));
+            Read(Mira, player => (player.Name, player.AllianceTag)),
+            ((string)leader["name"], leader["_alliance_tag"].GetString(warn: false)));
         Assert.Equal(Error.LookupNotFound, await RefusedAsync(Mira, $"/alliance/activate_location_revoke?{about}"));
         Wait(61);
         using var log = new LogRecorder();

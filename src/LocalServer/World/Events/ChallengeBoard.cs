@@ -108,7 +108,8 @@ internal static class ChallengeBoard
     public static IEnumerable<long> FindWaiting(StoreChange store, MoldManager design)
     {
         long[] strangers = ReadTime(store, Announced) == 0 ? [] : ChallengeScores.FindStrangers(store, FindBegun(store, design));
-        return strangers.Union(ChallengeScores.FindParts(store, FindEnded(store, design)).OrderBy(one => one.End).Select(one => one.Player));
+        var parts = ChallengeScores.FindParts(store, FindEnded(store, design)).OrderBy(one => one.End);
+        return strangers.Union(parts.Select(one => one.Player));
     }
 
     /// <summary>When the next challenge begins or ends.</summary>
