@@ -27,9 +27,9 @@ public sealed class NewsPanel : WindowPanel
     public override bool DarkBlur => true;
 
     /// <summary>The news open by themselves, perhaps under a click that was meant for the city.</summary>
-    public override bool ClosesFromOutside => !HasGift;
+    public override bool ClosesFromOutside => GiftPage == null;
 
-    private bool HasGift => pages.Rows.Any(page => page.HasGift);
+    private NewsArticleComponent? GiftPage => pages.Rows.FirstOrDefault(page => page.HasGift);
 
     public void Init()
     {
@@ -46,7 +46,7 @@ public sealed class NewsPanel : WindowPanel
     /// <summary>The news open by themselves only once, and newer articles soon lie before the one with the gift.</summary>
     public override void OnPanelActivityRemove()
     {
-        if (pages.Rows.FirstOrDefault(page => page.HasGift) is { } page)
+        if (GiftPage is { } page)
             GenericToastPanel.Answer(ToastStyle.Neutral, GiftHeader, GiftStays, page.Header);
     }
 

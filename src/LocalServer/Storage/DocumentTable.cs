@@ -13,7 +13,7 @@ public sealed class DocumentTable(Sql sql, PeopleTable people)
     /// <summary>All from one number on.</summary>
     public List<(long Id, JsonData Document)> ReadAll(string kind, long first = long.MinValue) =>
         sql.All("SELECT id, json FROM documents WHERE kind = $1 AND id >= $2 ORDER BY id",
-            ReadPerson, kind, first);
+            ReadRow, kind, first);
 
     /// <summary>The players of an alliance.</summary>
     public List<(long Id, JsonData Document)> FindAllies(long alliance) => FindPeople("alliance", alliance);
@@ -25,7 +25,7 @@ public sealed class DocumentTable(Sql sql, PeopleTable people)
             AND (instr(json, '"rally_start_ts"') OR EXISTS (SELECT 1 FROM json_each(documents.json, '$.marches')
                 WHERE value ->> '$.intent' IN (SELECT value FROM json_each($2)))) ORDER BY id
         """,
-        ReadPerson, alliance, $"[{string.Join(',', intents.Select(one => (int)one))}]");
+        ReadRow, alliance, $"[{string.Join(',', intents.Select(one => (int)one))}]");
 
     /// <summary>The players in a realm.</summary>
     public List<(long Id, JsonData Document)> FindInRealm(long realm) => FindPeople("realm", realm);
@@ -36,7 +36,7 @@ public sealed class DocumentTable(Sql sql, PeopleTable people)
         SELECT id, json FROM documents
             WHERE kind = '{PeopleTable.Kind}' AND id IN (SELECT id FROM people WHERE realm > 0 AND id < $1) ORDER BY id
         """,
-        ReadPerson, PlayerTable.FirstServed);
+        ReadRow, PlayerTable.FirstServed);
 
     /// <summary>
     /// The same people, or one of them, with no more than what tells of their part in challenges: to open the documents of a thousand
@@ -49,7 +49,7 @@ public sealed class DocumentTable(Sql sql, PeopleTable people)
             FROM documents WHERE kind = '{PeopleTable.Kind}' AND id < $1 AND id BETWEEN COALESCE($2, 0) AND COALESCE($2, $1)
                 AND id IN (SELECT id FROM people WHERE realm > 0) ORDER BY id
         """,
-        ReadPerson, PlayerTable.FirstServed, player);
+        ReadRow, PlayerTable.FirstServed, player);
 
     /// <summary>The numbers of those from one on and below another.</summary>
     public List<long> FindAllies(long alliance, long first, long below) => sql.All(
@@ -90,7 +90,7 @@ public sealed class DocumentTable(Sql sql, PeopleTable people)
 
     private List<(long Id, JsonData Document)> FindPeople(string column, long value) => sql.All(
         $"SELECT id, json FROM documents WHERE kind = '{PeopleTable.Kind}' AND id IN (SELECT id FROM people WHERE {column} = $1) ORDER BY id",
-        ReadPerson, value);
+        ReadRow, value);
 
-    private static (long Id, JsonData Document) ReadPerson(SqliteDataReader row) => (row.GetInt64(0), JsonData.Parse(row.GetString(1))!);
+    private static (long Id, JsonData Document) ReadRow(SqliteDataReader row) => (row.GetInt64(0), JsonData.Parse(row.GetString(1))!);
 }

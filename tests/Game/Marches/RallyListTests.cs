@@ -29,12 +29,7 @@ public sealed class RallyListTests
             City = game.Home(), RallyTargetType = "location", RallyTargetName = "scavengers_sector_1",
             RallyDuration = 900, RallyStartTime = game.Session.Now + 600, RallyCapacity = 500,
         };
-        var rally = new Rally("Mira", 1, 1, room, march: null);
-        game.Player.Controller!.GetRallyCache()!.AddRallyToList(rally);
-        UIController.Show<RalliesOverviewPanel>();
-        game.Click("deployedRalliesTab");
-        game.Click("openRalliesTab");
-        game.Run(0.5f);
+        Rally rally = ListOpenly(game, room);
         Assert.True(game.IsShown("ComponentPanelOpenRally"));
 
         // Windows hear of both in the next frame, when the rally is on its way already.
@@ -230,12 +225,7 @@ public sealed class RallyListTests
             City = home, RallyTargetType = kind, RallyTargetName = hive.subtype, RallyTargetX = hive.X, RallyTargetY = hive.Y,
             RallyDuration = 900, RallyStartTime = game.Session.Now + 600, RallyCapacity = 500,
         };
-        var rally = new Rally("Mira", 1, 1, room, march: null);
-        game.Player.Controller!.GetRallyCache()!.AddRallyToList(rally);
-        UIController.Show<RalliesOverviewPanel>();
-        game.Click("deployedRalliesTab");
-        game.Click("openRalliesTab");
-        game.Run(0.5f);
+        ListOpenly(game, room);
         Assert.StartsWith("Rally target", game.Text("ComponentPanelOpenRally/targetText"), StringComparison.Ordinal);
 
         if (!isThere)
@@ -266,5 +256,17 @@ public sealed class RallyListTests
         game.Run(0.5f);
         Assert.Equal(!told.StartsWith("Rally target", StringComparison.Ordinal),
             game.Text("NotificationBox/messageText").Contains("you get the cost back", StringComparison.Ordinal));
+    }
+
+    /// <summary>An ally's rally gathers there, and the player looks at the list.</summary>
+    private static Rally ListOpenly(TestGame game, Structure room)
+    {
+        var rally = new Rally("Mira", 1, 1, room, march: null);
+        game.Player.Controller!.GetRallyCache()!.AddRallyToList(rally);
+        UIController.Show<RalliesOverviewPanel>();
+        game.Click("deployedRalliesTab");
+        game.Click("openRalliesTab");
+        game.Run(0.5f);
+        return rally;
     }
 }

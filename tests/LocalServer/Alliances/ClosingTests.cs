@@ -194,15 +194,7 @@ public sealed class ClosingTests : AllianceWorld
     [InlineData("falls")]
     public async Task No_battle_keeps_a_home_in_a_realm_that_has_closed(string end)
     {
-        (int X, int Y) tile = default;
-        OnMap(map =>
-        {
-            TileMold place = MoldManager.Get()!.FindMold<LocationMold>(Landmark)!.GetValidTile()!;
-            tile = (place.x, place.y);
-            Location landmark = map.LocationAt(Realms.Home, tile.X, tile.Y)!;
-            landmark.units[0].Quantity = 10;
-            map.Change(landmark);
-        });
+        (int X, int Y) tile = WeakenLandmark();
         Visit(Mira, player => player.GetHero()!.SetXpWithoutLevelUp(player.GetHero()!.GetLevelXp(60)));
         Visit(Joel, player =>
         {

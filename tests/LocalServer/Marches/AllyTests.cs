@@ -276,15 +276,7 @@ public sealed class AllyTests : MarchWorld
     {
         Ally();
         Visit(Mira, BuildWarRoom);
-        (int X, int Y) tile = default;
-        OnMap(map =>
-        {
-            TileMold place = MoldManager.Get()!.FindMold<LocationMold>("enemy_city_tessrow")!.GetValidTile()!;
-            tile = (place.x, place.y);
-            Location landmark = map.LocationAt(Realms.Home, tile.X, tile.Y)!;
-            landmark.units[0].Quantity = 1;
-            map.Change(landmark);
-        });
+        (int X, int Y) tile = WeakenLandmark();
         await CallRallyAsync(tile);
         await SendAsync(Joel, MarchIntent.JoinRally, Home(Mira), units: 50);
         await SendAsync(Mira, MarchIntent.JoinRally, Home(Mira), units: 50);

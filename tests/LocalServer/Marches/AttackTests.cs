@@ -244,15 +244,7 @@ public sealed class AttackTests : MarchWorld
     [Fact]
     public async Task A_home_moves_to_a_landmark_until_another_takes_it()
     {
-        (int X, int Y) tile = default;
-        OnMap(map =>
-        {
-            TileMold place = MoldManager.Get()!.FindMold<LocationMold>(Landmark)!.GetValidTile()!;
-            tile = (place.x, place.y);
-            Location landmark = map.LocationAt(Realms.Home, tile.X, tile.Y)!;
-            landmark.units[0].Quantity = 10;
-            map.Change(landmark);
-        });
+        (int X, int Y) tile = WeakenLandmark();
         Visit(Mira, player => player.GetHero()!.SetXpWithoutLevelUp(player.GetHero()!.GetLevelXp(60)));
         await SendAsync(Mira, MarchIntent.AttackNpcCapturable, tile, units: 50, hero: true);
         Wait(10);

@@ -52,6 +52,21 @@ public abstract class MarchWorld : ServedWorld
         return (x, y);
     }
 
+    /// <summary>Leaves so few troops in the landmark that players can win it, and returns its tile.</summary>
+    protected (int X, int Y) WeakenLandmark()
+    {
+        (int X, int Y) tile = default;
+        OnMap(map =>
+        {
+            TileMold place = MoldManager.Get()!.FindMold<LocationMold>(Landmark)!.GetValidTile()!;
+            tile = (place.x, place.y);
+            Location landmark = map.LocationAt(Realms.Home, tile.X, tile.Y)!;
+            landmark.units[0].Quantity = 10;
+            map.Change(landmark);
+        });
+        return tile;
+    }
+
     protected Location? Find((int X, int Y) tile)
     {
         Location? found = null;

@@ -331,19 +331,12 @@ public sealed class RallyTests : MarchWorld
     [Fact]
     public async Task Whoever_has_won_a_landmark_with_a_rally_loses_no_power_but_that_of_the_fallen()
     {
-        TileMold place = null!;
-        OnMap(map =>
-        {
-            place = MoldManager.Get()!.FindMold<LocationMold>(Landmark)!.GetValidTile()!;
-            Location landmark = map.LocationAt(Realms.Home, place.x, place.y)!;
-            landmark.units[0].Quantity = 10;
-            map.Change(landmark);
-        });
+        (int X, int Y) place = WeakenLandmark();
         MoveToAllies();
         (int X, int Y) home = Home(Mira);
         JoinAllies(Joel, (home.X + 4, home.Y));
         long before = Read(Joel, player => player.Power - CorePlayerController.CalculatePowerFromPlayer(player));
-        await CallRallyAsync((place.x, place.y));
+        await CallRallyAsync(place);
         await SendAsync(Joel, MarchIntent.JoinRally, home, units: 500);
         for (int i = 0; i < 40; i++)
             Wait(5);

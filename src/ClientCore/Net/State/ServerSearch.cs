@@ -54,6 +54,7 @@ public sealed class ServerSearch : IDisposable
         }
         else if (!isThere || mayBeBack)
         {
+            // From now on an answer means that the server has come back.
             wasAway = true;
             timer.Change(pause, Timeout.InfiniteTimeSpan);
         }
