@@ -1,0 +1,255 @@
+using Solvane.Game.HomeNews;
+using Solvane.LocalServer.Storage;
+using Solvane.LocalServer.World;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>What players find who were away: attacks, and what allies have sent.</summary>
+public sealed class WhileAwayTests : EnemyTests
+{
+    [Fact]
+    public void Items_and_caches_from_allies_are_told_on_return()
+    {
+        long alliance = Player.GetAllianceUid();
+        game.Do(new RequestItemHelpTaskSLV("crafting_steel"));
+        game.Restart(1800, () =>
+        {
+            game.Clock.Advance(TimeSpan.FromMinutes(1));
+            game.Server.Change(store => Spoils.ShareHunt(
+                game.Server.World, store,
+                new Plan(0, store.Now, AllianceRegister.FindNeighbours(store, alliance).First(), Spoils.Hunt, "")));
+        });
+        game.Until(() => IsTold("Alliance cache received"));
+        game.Until(() => IsTold("Steel: 5/5"));
+        game.AssertInStep();
+    }
+
+    [Fact]
+    public void Each_attack_counts_and_everyone_who_fought_is_named()
+    {
+        long enemy = FindEnemy();
+        (int x, int y) = (Player.GetHome()!.X, Player.GetHome()!.Y);
+        game.Restart(meanwhile: () =>
+        {
+            // The first leaves nobody who could stand up to the second.
+            Attack(enemy, x, y, MarchIntent.AttackPlayerRaid);
+            Attack(enemy, x, y, MarchIntent.AttackPlayerDestroy);
+            game.Clock.Advance(TimeSpan.FromMinutes(40));
+        });
+        game.EnterCity();
+
+        OfflineAttacks attacks = OfflineAttacks.Of(Player)!;
+        Assert.Equal(2, attacks.Count);
+        Assert.True(attacks.CityDamage > 0);
+        game.Until(() => game.IsShown("AttackReportPanel"));
+
+        List<MarchTroopCombatData> defenders = OfflineAttacks.GetUnread(Player)
+            .Select(one => one.combatResult.defender.troopData).MaxBy(one => one.Count)!;
+        Assert.Equal(3, defenders.Count);
+        Assert.All(defenders, one => Assert.False(string.IsNullOrEmpty(one.playerName)));
+    }
+
+    [Theory]
+    [InlineData(MarchIntent.AttackPlayerCapture, "Your hero was captured")]
+    [InlineData(MarchIntent.AttackPlayerRaid, "Your hero has fallen")]
+    public void Whoever_comes_back_hears_at_once_what_has_become_of_the_hero(MarchIntent intent, string fate)
+    {
+        long enemy = FindEnemy();
+        (int x, int y) = (Home.X, Home.Y);
+        game.Prepare(player => player.GetHero()!.SetXpWithoutLevelUp(player.GetHero()!.GetLevelXp(Hero.HeroCaptureLevel)));
+
+        game.Restart(3600, () => Attack(enemy, x, y, intent));
+        game.EnterCity();
+        game.Until(() => game.IsShown("AttackReportPanel"));
+
+        Assert.Contains(fate, game.Text("worstLabel").Split('\n'));
+    }
+
+    /// <summary>
+    /// Nobody plays while the computer sleeps, and living through all these days would take the server longer than the client waits.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_stays_away_for_long_is_left_alone_after_two_days(bool isAsleep)
+    {
+        long left = TimerManager.GetServerTimeSeconds();
+        float absence = (float)TimeSpan.FromDays(12).TotalSeconds;
+        GameSession first = GameSession.GetCurrentSession()!;
+        if (isAsleep)
+            game.Sleep(absence);
+        else
+            game.Restart(absence);
+        game.Until(() => GameSession.GetCurrentSession() != first);
+        game.EnterCity();
+
+        // What has happened since then is news.
+        Assert.InRange(Player.lastSessionEndTs, left - 60, left + 60);
+        long last = Player.notifications.Last(one => one.GetSource() == NotificationSource.Attacked).SentTime;
+        Assert.InRange(TimeSpan.FromSeconds(last - left).TotalDays, 1, 3);
+        // Nor have allies asked for help all the time, and grown by it.
+        Assert.Empty(Player.NetworkAlliance!.helpRequests);
+    }
+
+    /// <summary>It sleeps behind another program, or the player comes back to a message that the server stops.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_attack_that_was_told_behind_another_program_is_told_again_by_the_next_load(bool isMessage)
+    {
+        game.IsInFront = false;
+        game.Run(1);
+        Attack(FindEnemy(), Home.X, Home.Y, MarchIntent.AttackPlayerRaid, troops: 10);
+        game.Until(() => game.IsShown("BattleNewsPanel"), frame: 0.25f);
+        game.Run(60);
+
+        GameSession first = GameSession.GetCurrentSession()!;
+        if (isMessage)
+        {
+            game.Server.AnnounceShutdown();
+            game.Until(() => game.Notices.Count > 0);
+            game.IsInFront = true;
+            game.Run(1);
+            game.Answer();
+        }
+        else
+        {
+            game.Sleep(3600);
+        }
+
+        game.Until(() => GameSession.GetCurrentSession() != first);
+        game.IsInFront = true;
+        game.EnterCity();
+
+        game.Until(() => game.IsShown("AttackReportPanel"));
+    }
+
+    /// <summary>The link breaks when the whole player has just come, or the player turns to another program or closes the game.</summary>
+    [Theory]
+    [InlineData("cut off")]
+    [InlineData("turned away")]
+    [InlineData("closed")]
+    [InlineData("closed twice")]
+    public void What_the_first_load_could_show_to_nobody_is_told_by_the_second(string trouble)
+    {
+        (long enemy, int x, int y, long left) = (FindEnemy(), Home.X, Home.Y, TimerManager.GetServerTimeSeconds());
+        game.Restart(3600, () => Attack(enemy, x, y, MarchIntent.AttackPlayerRaid));
+        game.Until(() => GameSession.GetCurrentSession()?.GetLoadingManager()?.GetCurrentState() == LoadingState.LoadGameData
+            && GameManager.Instance.GetNetworkHandler().CommandHandler.GetRequestQueue().LastAnswered > 0, frame: 0.001f);
+        GameSession first = GameSession.GetCurrentSession()!;
+        if (trouble.StartsWith("closed", StringComparison.Ordinal))
+        {
+            game.Until(() => first.IsPlayerInitialised(), frame: 0.001f);
+            game.Restart(60);
+            if (trouble == "closed twice")
+            {
+                // The server has counted this attempt, whose answer never comes.
+                game.Server.Switches.RepliesToLose = 1;
+                game.Until(() => game.Server.Switches.RepliesLost == 1, frame: 0.001f);
+                game.Restart(60);
+            }
+        }
+        else if (trouble == "cut off")
+        {
+            game.CutLink();
+            game.Until(() => game.Notices.Count > 0);
+            game.Answer();
+        }
+        else
+        {
+            game.IsInFront = false;
+            game.EnterCity();
+            game.Until(() => game.IsShown("AttackReportPanel"));
+            game.Sleep(3600);
+            game.Until(() => GameSession.GetCurrentSession() != first);
+            game.IsInFront = true;
+        }
+
+        game.EnterCity();
+        game.Until(() => game.IsShown("AttackReportPanel"));
+        Assert.InRange(Player.lastSessionEndTs, left, left + 10);
+
+        // Once is enough.
+        long told = TimerManager.GetServerTimeSeconds();
+        game.Restart(60);
+        game.EnterCity();
+        Assert.InRange(Player.lastSessionEndTs, told, long.MaxValue);
+    }
+
+    /// <summary>The next start here must not sum up once more what the player has lost before they went there.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_was_told_on_another_device_is_not_told_here_again(bool sleeps)
+    {
+        (long player, long left) = (Player.UniqueId, TimerManager.GetServerTimeSeconds() + 20_000);
+        game.Restart(3600);
+        game.Until(() => GameSession.GetCurrentSession()?.IsPlayerInitialised() == true, frame: 0.001f);
+        if (sleeps)
+        {
+            game.EnterCity();
+            game.IsInFront = false;
+            game.Run(1);
+            GameSession first = GameSession.GetCurrentSession()!;
+            PlayElsewhere();
+            game.Sleep(36_000);
+            game.Until(() => GameSession.GetCurrentSession() != first);
+        }
+        else
+        {
+            game.Restart(36_000, PlayElsewhere);
+        }
+
+        game.EnterCity();
+        Assert.Equal(left, Player.lastSessionEndTs);
+
+        void PlayElsewhere() => game.Server.Change(store =>
+        {
+            game.Server.World.Visit(store, player, one => one.LastSessionId++);
+            store.Players.StayAway(player, left);
+        });
+    }
+
+    /// <summary>The server slept on the same computer, and thinks that the player was here.</summary>
+    /// <param name="looksAway">Whether the player turns to another program before the game knows the time again.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_attack_while_the_computer_slept_is_told_once_when_it_wakes_up(bool looksAway)
+    {
+        (long enemy, (int, int) home) = (FindEnemy(), (Home.X, Home.Y));
+        game.Run(1);
+        game.Server.Change(store =>
+            Assert.True(NeighbourMarch.Send(game.Server.World, store, enemy, home, MarchIntent.AttackPlayerRaid, _ => 10)));
+        GameSession first = GameSession.GetCurrentSession()!;
+        game.Sleep(8 * 3600);
+        game.Until(() => GameSession.GetCurrentSession() != first);
+        game.IsInFront = !looksAway;
+        game.Run(0.1f);
+        game.IsInFront = true;
+        game.EnterCity();
+        game.Until(() => game.IsShown("AttackReportPanel"));
+
+        // What was there by then is no news for the next load.
+        long seen = TimerManager.GetServerTimeSeconds();
+        GameSession second = GameSession.GetCurrentSession()!;
+        game.Server.Kick();
+        game.Until(() => game.Notices.Count > 0);
+        game.Answer();
+        game.Until(() => GameSession.GetCurrentSession() != second);
+        game.EnterCity();
+        Assert.InRange(Player.lastSessionEndTs, seen, long.MaxValue);
+    }
+
+    [Fact]
+    public void Whoever_comes_back_while_enemies_are_on_their_way_is_warned()
+    {
+        long enemy = FindEnemy();
+        (int x, int y) = (Home.X, Home.Y);
+        game.Restart(meanwhile: () => game.Server.Change(store => NeighbourMarch.Send(
+            game.Server.World, store, enemy, (x, y), MarchIntent.AttackPlayerRaid, _ => 1000)));
+        game.EnterCity();
+
+        game.Until(() => game.IsShown("CombatDetectedPanel"), frame: 0.25f);
+    }
+}
