@@ -159,6 +159,20 @@ public sealed class MapWaysTests : IDisposable
         Assert.Equal(HomeX + 9, WorldSelectionController.GetSelectionController()!.selection.GetSelection()?.x);
     }
 
+    [Fact]
+    public void Whoever_goes_elsewhere_on_the_map_is_not_led_away_from_there_by_places_that_come_late()
+    {
+        Turn(HudState.WorldMap);
+        Surroundings.GoTo(places => places.FirstOrDefault());
+        game.Run(0.5f);
+        MapJump.To(HomeX + 40, HomeY);
+        game.Run(3);
+        Receive(HomeX + 9);
+        game.Run(9);
+
+        Assert.Equal(new RealmVectorStruct(HomeX + 40, HomeY), Map.GetCameraTile());
+    }
+
     [Theory]
     [InlineData(true, HomeX + 9)]
     [InlineData(false, HomeX + 2)]

@@ -9,8 +9,11 @@ public static class MapJump
     /// <summary>Windows that open by themselves let the player look first.</summary>
     public const float SecondsToLook = 4;
 
-    /// <summary>Stands for the place that was chosen last. Windows stay open while the world is being built, and lead to others.</summary>
-    private static object? lastChoice;
+    /// <summary>
+    /// Stands for the place that was chosen last. Windows stay open while the world is being built, and lead to others; what is known of it
+    /// may come late, too.
+    /// </summary>
+    internal static object? LastChoice { get; private set; }
 
     /// <param name="x">The tile of the player's own realm, as is the other.</param>
     /// <param name="y">The row.</param>
@@ -32,6 +35,7 @@ public static class MapJump
             return;
         }
 
+        LastChoice = new object();
         ActivityManager.Close(true);
         map.ZoomToTile(x, y);
     }
@@ -49,6 +53,7 @@ public static class MapJump
             return;
         }
 
+        object choice = LastChoice = new object();
         // A player who aims a missile goes on aiming.
         if (hud.State is HudState.WorldMap or HudState.NuclearWorldView)
         {
@@ -58,7 +63,6 @@ public static class MapJump
             return;
         }
 
-        object choice = lastChoice = new object();
         hud.OnStateChanged.Add(OnStateChanged);
         hud.ShowWorld();
 
@@ -66,7 +70,7 @@ public static class MapJump
         {
             hud.OnStateChanged.Remove(OnStateChanged);
             // The player may have turned elsewhere meanwhile.
-            if (state != HudState.WorldMap || choice != lastChoice)
+            if (state != HudState.WorldMap || choice != LastChoice)
                 return;
             ActivityQueue.HoldFor(SecondsToLook);
             Arrive(appear);

@@ -75,12 +75,13 @@ public static class Surroundings
 
     private static void GoTo(Location place) => MapJump.To(place.X, place.Y, () => Select(place.X, place.Y));
 
-    /// <summary>Goes there when the places are known, unless the player has clicked something meanwhile.</summary>
+    /// <summary>Goes there when the places are known, unless the player has clicked something or gone elsewhere meanwhile.</summary>
     private static IEnumerator<Wait> GoOnceKnown(Func<IEnumerable<Location>, Location?> choose)
     {
+        object? choice = MapJump.LastChoice;
         for (float waited = 0; waited < LongestWait && IsFetching; waited += LookSeconds)
             yield return Wait.Seconds(LookSeconds);
-        if (HudStateManager.GetHudState() == HudState.WorldMap && !ActivityManager.HasActivity()
+        if (HudStateManager.GetHudState() == HudState.WorldMap && choice == MapJump.LastChoice && !ActivityManager.HasActivity()
             && WorldSelectionController.GetSelectionController()?.selection.GetSelection() == null && Choose(choose) is { } place)
             GoTo(place);
     }
