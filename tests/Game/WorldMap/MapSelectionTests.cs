@@ -403,6 +403,26 @@ public sealed class MapSelectionTests : IDisposable
         Assert.NotNull(ActivityManager.GetCurrentPanel());
     }
 
+    /// <summary>Others gather now where the enemy has been met.</summary>
+    [Theory]
+    [InlineData(7, true)]
+    [InlineData(9, false)]
+    public void Revenge_spares_whoever_works_on_the_field_since_the_enemy_has_gone(long enemy, bool isEnemy)
+    {
+        Know(
+            $$"""
+            { "uid": 7, "name": "Mira", "realm": 1, "alliance": -1, "marches": [{ "id": 4, "intent": {{(int)MarchIntent.Gather}}, "stage": 2,
+              "start_x": {{X + 6}}, "start_y": {{Y}}, "destination_x": 302, "destination_y": 320 }] }
+            """,
+            """{ "subtype": "oil_field_1", "uid": 9, "x": 302, "y": 320 }""");
+
+        Surroundings.Attack(302, 320, enemy);
+        game.Run(3);
+
+        Assert.Equal(!isEnemy, game.IsShown("NotificationBox"));
+        Assert.NotNull(ActivityManager.GetCurrentPanel());
+    }
+
     [Theory]
     [InlineData(7260, true)]
     [InlineData(-60, false)]

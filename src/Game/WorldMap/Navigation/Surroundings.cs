@@ -49,7 +49,7 @@ public static class Surroundings
 
     /// <summary>
     /// Attacks what is on a tile of the player's realm now, as the map would. A report knows only who was there, so the tile is shown as
-    /// well, and whoever has built a city there since is left in peace.
+    /// well, and others who live or work there since are left in peace.
     /// </summary>
     /// <param name="x">The tile's column.</param>
     /// <param name="y">The tile's row.</param>
@@ -96,7 +96,7 @@ public static class Surroundings
             yield return Wait.Seconds(LookSeconds);
         if (target.Grid == null || !ReferenceEquals(selection.GetSelection(), tile))
             yield break;
-        if (enemy > 0 && target.City is { } city && city.player.UniqueId != enemy)
+        if (enemy > 0 && WorldActions.FindVictim(target) is { } victim && victim.UniqueId != enemy)
         {
             Notices.Error(Error.LocationMismatch);
             yield break;

@@ -142,14 +142,15 @@ public static partial class WorldActions
         AskBeforeAttack(target, () => StartMarchUI(target, MarchIntent.AttackNpc), ConfirmAlienAttackTitle, ConfirmAlienAttackMessage);
     }
 
+    /// <summary>The player whom an attack meets: whoever is busy there before those who live there. Null for nobody.</summary>
+    internal static Player? FindVictim(WorldTarget target) => WorldActionRules.HasEnemyMarchInteracting(target)
+        ? WorldActionRules.GetInteractingMarch(target)!.player
+        : target.City?.player;
+
     /// <summary>Attacks; the partners of a pact only after a question, as all members read who breaks it.</summary>
     private static void AskAboutPact(WorldTarget target, Action attack)
     {
-        // Whoever is busy there is met before those who live there.
-        Player? victim = WorldActionRules.HasEnemyMarchInteracting(target)
-            ? WorldActionRules.GetInteractingMarch(target)!.player
-            : target.City?.player;
-        if (victim != null && Player.GetCurrentPlayer()?.GetAlignmentWith(victim) == PlayerAlignmentType.NonAggression)
+        if (FindVictim(target) is { } victim && Player.GetCurrentPlayer()?.GetAlignmentWith(victim) == PlayerAlignmentType.NonAggression)
             AskBeforeAttack(target, attack, WarningTitle, PactWarning, PlayerTexts.GetName(victim));
         else
             attack();
