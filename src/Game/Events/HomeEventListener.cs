@@ -39,7 +39,6 @@ public sealed class HomeEventListener(Component owner) : SystemEventListener(own
             return;
         bool isGreeted = DailyGreeting.IsWanted && !UIController.IsTutorialInProgress();
         AttackReportPanel.Display(OfflineAttacks.Of(player), isGreeted ? MissedNews.Of(player) : []);
-        UntoldNews.Forget();
         CheckHealth();
         if (OfflineAttacks.GetUnread(player).Any(attack => attack is { cityTeleportX: not null, citySubtype: City.HomeSubtype }))
             TellTeleport();

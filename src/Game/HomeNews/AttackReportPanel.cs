@@ -32,14 +32,25 @@ public sealed class AttackReportPanel : WindowPanel
 
     public AttackReportPanel() => this.EachMinute(() => newsRows.ForEach(row => row.ShowAge()));
 
-    /// <summary>Shows the report as soon as no window is open, if there is anything to tell.</summary>
+    /// <summary>
+    /// Shows the report as soon as no window is open, if there is anything to tell. If the game is closed before that, the next start tells
+    /// it.
+    /// </summary>
     public static void Display(OfflineAttacks? attacks, IReadOnlyList<BaseNotification> news)
     {
-        if (attacks != null || news.Count > 0)
+        if (attacks == null && news.Count == 0)
         {
-            UIController.ShowWhenFree<AttackReportPanel>(
-                window => window.Init(attacks, news), duplicates: ActivityDuplicateBehaviour.Replace);
+            UntoldNews.Forget();
+            return;
         }
+
+        UIController.ShowWhenFree<AttackReportPanel>(
+            window =>
+            {
+                window.Init(attacks, news);
+                UntoldNews.Forget();
+            },
+            duplicates: ActivityDuplicateBehaviour.Replace);
     }
 
     public void Init(OfflineAttacks? attacks, IReadOnlyList<BaseNotification> news)

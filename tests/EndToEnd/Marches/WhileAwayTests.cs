@@ -124,12 +124,15 @@ public sealed class WhileAwayTests : EnemyTests
         game.Until(() => game.IsShown("AttackReportPanel"));
     }
 
-    /// <summary>The link breaks when the whole player has just come, or the player turns to another program or closes the game.</summary>
+    /// <summary>
+    /// The link breaks when the whole player has just come, or the player turns to another program, closes the game or looks at a window.
+    /// </summary>
     [Theory]
     [InlineData("cut off")]
     [InlineData("turned away")]
     [InlineData("closed")]
     [InlineData("closed twice")]
+    [InlineData("busy")]
     public void What_the_first_load_could_show_to_nobody_is_told_by_the_second(string trouble)
     {
         (long enemy, int x, int y, long left) = (FindEnemy(), Home.X, Home.Y, TimerManager.GetServerTimeSeconds());
@@ -148,6 +151,15 @@ public sealed class WhileAwayTests : EnemyTests
                 game.Until(() => game.Server.Switches.RepliesLost == 1, frame: 0.001f);
                 game.Restart(60);
             }
+        }
+        else if (trouble == "busy")
+        {
+            // The report waits behind a window, and the game is closed before its turn comes.
+            game.EnterCity();
+            UIController.Show<ItemsPanel>();
+            game.Run(5);
+            Assert.False(game.IsShown("AttackReportPanel"));
+            game.Restart(60);
         }
         else if (trouble == "cut off")
         {
