@@ -70,6 +70,42 @@ public sealed class GroundTests : AllianceWorld
     }
 
     /// <summary>
+    /// The order to come back may have been given while they were still on their way. A client of one's own can claim so each time, and the
+    /// ground of its friends would become stronger than anybody can win.
+    /// </summary>
+    [Fact]
+    public async Task Troops_called_back_before_they_came_have_changed_nothing_there()
+    {
+        await FoundAsync();
+        LeaveLand(Mira);
+        (int x, int y) = Home(Mira);
+        ((int X, int Y) beside, (int X, int Y) next) = FindWay(x, y);
+        OnMap(map =>
+        {
+            map.Ground.Win(Realms.Home, beside.X, beside.Y, Alliance, 1000);
+            map.Ground.Win(Realms.Home, next.X, next.Y, Others, 800);
+        });
+        (int X, int Y) capital = Put("mothership", 105, 105);
+
+        foreach ((MarchIntent intent, (int, int) tile) in new[]
+        {
+            (MarchIntent.Contest, next), (MarchIntent.Secure, (capital.X + 2, capital.Y)),
+        })
+        {
+            await SendAsync(Mira, intent, tile, units: 10);
+            March march = Read(Mira, player => player.marches.Single());
+            long now = march.StageCompleteTime + 1;
+            Clock.Advance(TimeSpan.FromSeconds(now - Clock.GetUtcNow().ToUnixTimeSeconds()));
+            Assert.Equal(MarchStage.Interacting, Read(Mira, player => player.marches.Single().Stage));
+            await DoAsync(Mira, $"/march/stop?march_id={march.Id}&wish_ts={now - 30}");
+            Wait(minutes: 5);
+        }
+
+        OnMap(map => Assert.Equal(1800, map.Ground.GetResistance(Realms.Home, next.X, next.Y, Alliance)));
+        Assert.Equal(0, Find(capital)!.allianceControl.Sum(one => one.Points));
+    }
+
+    /// <summary>
     /// Alloy is heavier than food, so troops are full sooner. Their alliance's ground gives them a quarter more an hour, as the map says.
     /// </summary>
     [Theory]

@@ -9,9 +9,11 @@ namespace Solvane.LocalServer.World;
 /// <param name="later">What is done once the player has been left.</param>
 internal sealed class MarchesOutside(Journey journey, Player player, List<Action> later)
 {
+    /// <summary>An order that has come late may have been given before they were there.</summary>
     private readonly (March March, long Seconds)[] busy =
     [
-        .. player.marches.Where(one => one.Stage == MarchStage.Interacting).Select(one => (one, journey.Entry.Time - one.StageStartTime)),
+        .. player.marches.Where(one => one.Stage == MarchStage.Interacting)
+            .Select(one => (one, Math.Max(0, journey.Entry.Time - one.StageStartTime))),
     ];
 
     private readonly March[] leaving = [.. player.marches.Where(march => march.Stage == MarchStage.Marching)];
