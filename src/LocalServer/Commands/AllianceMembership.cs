@@ -7,7 +7,7 @@ public sealed class AllianceCreate : PlayerCommand
 {
     public override string Path => CommandInterface.Alliance + WireWords.Create;
 
-    protected override bool MovesMembers(CommandCall call) => true;
+    public override bool SettlesChallenges(FormParameters parameters) => true;
 
     protected override ServerReply Handle(CommandCall call, Player player)
     {
@@ -91,7 +91,7 @@ public sealed class AllianceJoin : PlayerCommand
             throw new RefusedException(Error.AllianceClosed, $"The alliance takes players from level {alliance.MinCoreLevel} on.");
     }
 
-    protected override bool MovesMembers(CommandCall call) => true;
+    public override bool SettlesChallenges(FormParameters parameters) => true;
 
     protected override ServerReply Handle(CommandCall call, Player player)
     {
@@ -148,7 +148,7 @@ public sealed class AllianceJoin : PlayerCommand
 /// <summary>Takes the player out of the alliance.</summary>
 public sealed class AllianceLeave() : AllianceCommand(CommandInterface.Alliance + WireWords.Leave)
 {
-    protected override bool MovesMembers(CommandCall call) => true;
+    public override bool SettlesChallenges(FormParameters parameters) => true;
 
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {

@@ -5,7 +5,7 @@ namespace Solvane.LocalServer.Commands;
 /// <summary>Sends a member away.</summary>
 public sealed class AllianceKick() : AllianceCommand(CommandInterface.Alliance + WireWords.Kick)
 {
-    protected override bool MovesMembers(CommandCall call) => true;
+    public override bool SettlesChallenges(FormParameters parameters) => true;
 
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {

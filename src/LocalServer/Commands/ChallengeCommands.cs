@@ -70,7 +70,7 @@ public abstract class ChallengeLookup(string verb) : CommandHandler
 
     public sealed override string Path => CommandInterface.Challenge + verb;
 
-    public sealed override bool SettlesChallenges => true;
+    public sealed override bool SettlesChallenges(FormParameters parameters) => true;
 
     public sealed override ServerReply Handle(CommandCall call)
     {

@@ -6,7 +6,7 @@ public sealed class CityItem : PlayerCommand
     public override string Path => CommandInterface.City + WireWords.Item;
 
     /// <summary>Players who move to another realm leave the alliance behind.</summary>
-    protected override bool MovesMembers(CommandCall call) => call.Parameters.Has(WireWords.RealmUid);
+    public override bool SettlesChallenges(FormParameters parameters) => parameters.Has(WireWords.RealmUid);
 
     protected override ServerReply Handle(CommandCall call, Player player)
     {

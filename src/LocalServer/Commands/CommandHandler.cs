@@ -20,10 +20,12 @@ public abstract class CommandHandler
     public virtual bool CanAnswer(CommandCall call) => true;
 
     /// <summary>
-    /// Whether places in challenges are decided before the answer, once some are over. It then waits until all who take part were visited,
-    /// while others go on.
+    /// Whether places in challenges are decided before it is done, once some are over. It then waits until all who take part were visited,
+    /// while others go on. So does whoever brings somebody into an alliance or out of it: what is over by then counts for those who were
+    /// in it.
     /// </summary>
-    public virtual bool SettlesChallenges => false;
+    /// <param name="parameters">What comes with the command.</param>
+    public virtual bool SettlesChallenges(FormParameters parameters) => false;
 
     /// <summary>A failure takes back whatever was changed.</summary>
     public abstract ServerReply Handle(CommandCall call);

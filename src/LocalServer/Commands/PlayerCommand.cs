@@ -24,11 +24,6 @@ public abstract class PlayerCommand : CommandHandler
     /// <param name="refusal">The code that it gets.</param>
     protected virtual bool CanGoOn(Error refusal) => false;
 
-    /// <summary>
-    /// Whether somebody may come into an alliance or out of it. What is over by then still counts for those who were in it.
-    /// </summary>
-    protected virtual bool MovesMembers(CommandCall call) => false;
-
     /// <summary>So many seconds ago it may happen, if it was ordered then. A client of one's own can claim whatever it likes.</summary>
     protected virtual int GetMostLookBack(CommandCall call) => BaseTask.LongestWay;
 
@@ -39,7 +34,7 @@ public abstract class PlayerCommand : CommandHandler
         var winnings = new Winnings();
         try
         {
-            if (MovesMembers(call))
+            if (SettlesChallenges(call.Parameters))
                 call.World.SettleChallenges(call.Store);
             long moment = Math.Max(call.Moment, call.Store.Now - GetMostLookBack(call));
             reply = call.World.VisitAsOrdered(call.Store, call.Player, moment, player =>

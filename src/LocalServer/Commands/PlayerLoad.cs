@@ -5,7 +5,7 @@ public sealed class PlayerLoad : CommandHandler
 {
     public override string Path => CommandInterface.Player + WireWords.Load;
 
-    public override bool SettlesChallenges => true;
+    public override bool SettlesChallenges(FormParameters parameters) => true;
 
     public override ServerReply Handle(CommandCall call)
     {

@@ -132,7 +132,7 @@ public sealed class AllianceRallies : CommandHandler
 
     public override string Path => CommandInterface.Alliance + "rallies";
 
-    public override bool SettlesChallenges => true;
+    public override bool SettlesChallenges(FormParameters parameters) => true;
 
     public override ServerReply Handle(CommandCall call)
     {

@@ -21,7 +21,8 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     private readonly SemaphoreSlim turn = new(1);
 
     /// <summary>Whether places in challenges have to be decided before this command.</summary>
-    public bool HasToSettle(CallLine call) => world.IsUnsettled(store.Now) && commands.Find(call.Path)?.SettlesChallenges == true;
+    public bool HasToSettle(CallLine call) =>
+        world.IsUnsettled(store.Now) && commands.Find(call.Path)?.SettlesChallenges(call.Parameters) == true;
 
     /// <summary>Does a command: at once where it only asks for something, and otherwise when its turn comes.</summary>
     /// <param name="player">Who asks.</param>

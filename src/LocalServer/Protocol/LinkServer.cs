@@ -158,12 +158,8 @@ internal sealed class LinkServer : IAsyncDisposable
             // Somebody else may have waited for it just now.
             if (!world.IsUnsettled(Store.Now))
                 return;
-            long[] players = [];
-            await Runner.ChangeAsync(change => players = world.FindUnsettled(change));
-            foreach (long player in players.TakeWhile(_ => !stop.IsCancellationRequested))
-                Deliver(await Runner.ChangeAsync(change => world.PrepareChallenges(change, player)));
-            if (players.Length > 0)
-                Deliver(await Runner.ChangeAsync(world.SettleChallenges));
+            foreach (Action<StoreChange> step in world.SettleChallengesInSteps().TakeWhile(_ => !stop.IsCancellationRequested))
+                Deliver(await Runner.ChangeAsync(step));
         }
         catch (Exception fault)
         {

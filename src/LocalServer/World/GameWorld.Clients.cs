@@ -113,16 +113,36 @@ public sealed partial class GameWorld
     internal bool IsUnsettled(long now) => nextChallenge <= now;
 
     /// <summary>
-    /// Whom <see cref="SettleChallenges"/> is going to visit. With a thousand of them everybody would wait for seconds, so they are visited
-    /// ahead of it. After a pause that would come too late: whoever is away has to take part before anything goes on in the world.
+    /// The same in many small changes, each of which visits one player. With a thousand of them everybody would wait for seconds, and so
+    /// others can order something in between. After a pause that would come too late: whoever is away has to take part before anything
+    /// goes on in the world.
     /// </summary>
-    internal long[] FindUnsettled(StoreChange store) =>
-        Math.Min(store.Marches.Next()?.Time ?? long.MaxValue, Timetable.FindNext(store)) < store.Now - LatestWaking
-            ? []
-            : [.. ChallengeBoard.FindWaiting(store, design.Documents)];
+    internal IEnumerable<Action<StoreChange>> SettleChallengesInSteps()
+    {
+        (bool isBehind, long begin) = (false, 0);
+        List<long> waiting = [];
+        yield return store =>
+        {
+            begin = store.Now;
+            isBehind = Math.Min(store.Marches.Next()?.Time ?? long.MaxValue, Timetable.FindNext(store)) < begin - LatestWaking;
+            if (!isBehind)
+                waiting.AddRange(ChallengeBoard.FindWaiting(store, design.Documents));
+        };
+        // The command that waits for it does it at once.
+        if (isBehind)
+            yield break;
+        foreach (long player in waiting)
+            yield return store => LetTimePass(store, player);
+        List<ChallengeBoard.PlacesOfPlayer> places = [];
+        // What ends only now has yet to be waited for.
+        yield return store => places = ChallengeBoard.ListPlaces(store, design.Documents, begin);
+        foreach (ChallengeBoard.PlacesOfPlayer one in places)
+            yield return store => one.Keep(store, (player, time, step) => VisitAt(store, player, time, step));
+        yield return SettleChallenges;
+    }
 
     /// <summary>Does to one player what <see cref="SettleChallenges"/> would do before it decides.</summary>
-    internal void PrepareChallenges(StoreChange store, long playerUid)
+    private void LetTimePass(StoreChange store, long playerUid)
     {
         ChallengeBoard.Announce(store, design.Documents, (player, step) => VisitAt(store, player, time: 0, step), playerUid);
         LeadWorld(store);

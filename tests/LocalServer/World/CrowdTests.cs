@@ -58,11 +58,17 @@ public sealed class CrowdTests : IDisposable
         string[] atOnce = End(folder.Path, (store, world) => store.Change(world.SettleChallenges));
         string[] oneByOne = End(copy.Path, (store, world) =>
         {
-            long[] waiting = store.Change(world.FindUnsettled);
-            Assert.Equal(players, waiting.Order());
-            Array.ForEach(waiting, player => store.Change(change => world.PrepareChallenges(change, player)));
-            Assert.Empty(store.Change(world.FindUnsettled));
-            store.Change(world.SettleChallenges);
+            HashSet<long> visited = [], all = [];
+            world.NextEndChanged += (player, _) => visited.Add(player);
+            foreach (Action<StoreChange> step in world.SettleChallengesInSteps())
+            {
+                visited.Clear();
+                store.Change(step);
+                Assert.InRange(visited.Count, 0, 1);
+                all.UnionWith(visited);
+            }
+
+            Assert.Equal(players, all.Order());
             Assert.False(world.IsUnsettled(store.Now));
         });
         Assert.Contains(atOnce, document => document.Contains("\"position\":2", StringComparison.Ordinal));

@@ -104,7 +104,9 @@ internal static class ChallengeBoard
         });
     }
 
-    /// <summary>Whom <see cref="Announce"/> and <see cref="Settle"/> are going to visit now, with those who are away first.</summary>
+    /// <summary>
+    /// For whom <see cref="Announce"/> and <see cref="Settle"/> are going to let time pass now, with those who are away first.
+    /// </summary>
     public static IEnumerable<long> FindWaiting(StoreChange store, MoldManager design)
     {
         long[] strangers = ReadTime(store, Announced) == 0 ? [] : ChallengeScores.FindStrangers(store, FindBegun(store, design));
@@ -115,7 +117,8 @@ internal static class ChallengeBoard
     /// <summary>When the next challenge begins or ends.</summary>
     public static long FindNext(StoreChange store, MoldManager design) =>
         ChallengeCalendar.Between(store, design, store.Now, store.Now + ChallengeCalendar.Week)
-            .SelectMany(one => new[] { one.Start, one.End }).Where(time => time > store.Now).DefaultIfEmpty(long.MaxValue).Min();
+            .SelectMany(one => new[] { one.Start, one.End }).Where(time => time > store.Now)
+            .DefaultIfEmpty(store.Now + ChallengeCalendar.Week).Min();
 
     /// <summary>
     /// Whoever is away for long takes part in what begins meanwhile: their work may end in it. Time must not have passed for them yet.
@@ -161,34 +164,41 @@ internal static class ChallengeBoard
         if (only != null)
             return;
         var scores = new ChallengeScores(store);
-        scores.KeepLevels(ended);
-        foreach (ScheduledChallenge challenge in ended)
+        foreach (PlacesOfPlayer one in ListPlaces(store, ended, scores))
+            one.Keep(store, visit);
+        foreach (ScheduledChallenge challenge in ended.Where(one => one.Kind.require_alliance))
         {
-            foreach (JsonData realm in challenge.Kind.cross_realm ? Realms.ReadAll(store).Take(1) : Realms.ReadAll(store))
-            {
-                if (challenge.Kind.require_alliance)
-                    scores.KeepAlliances(challenge, (long)realm[WireWords.Uid]);
-                else
-                    KeepPlaces(challenge, scores.RankPlayers(challenge, (long)realm[WireWords.Uid]));
-            }
-        }
-
-        // The points of the others may be forgotten when somebody comes back.
-        void KeepPlaces(ScheduledChallenge challenge, List<(JsonData Player, long Points, long Time)> ranking)
-        {
-            foreach (var (index, (document, points, _)) in ranking.Index())
-            {
-                long uid = (long)document[WireWords.Uid];
-                if (Neighbours.IsNeighbour(uid) || store.Players.GetLeaveTime(uid, store.Now) >= store.Now)
-                    continue;
-                visit(uid, challenge.End, player =>
-                {
-                    if (player.GetChallengeContribution(challenge.Uid) is { } own)
-                        (own.Position, own.PositionPoints, own.PositionTime) = (index + 1, points, challenge.End);
-                });
-            }
+            foreach (long realm in ListRealms(store, challenge))
+                scores.KeepAlliances(challenge, realm);
         }
     }
+
+    /// <summary>
+    /// The places that players have reached in what had ended by some second, and that are not noted yet. Since then time must have passed
+    /// for everyone.
+    /// </summary>
+    public static List<PlacesOfPlayer> ListPlaces(StoreChange store, MoldManager design, long until) =>
+        ListPlaces(store, Array.FindAll(FindEnded(store, design), one => one.End <= until), new ChallengeScores(store));
+
+    private static List<PlacesOfPlayer> ListPlaces(StoreChange store, ScheduledChallenge[] ended, ChallengeScores scores)
+    {
+        if (ended.Length == 0)
+            return [];
+        scores.KeepLevels(ended);
+        HashSet<(long Challenge, long Player)> known = ChallengeScores.FindPlaced(store, ended);
+        return
+        [
+            .. ended.Where(challenge => !challenge.Kind.require_alliance)
+                .SelectMany(challenge => ListRealms(store, challenge).SelectMany(realm => scores.RankPlayers(challenge, realm).Index()
+                    .Select(one => (Player: (long)one.Item.Player[WireWords.Uid], Place: (challenge, one.Index + 1, one.Item.Points)))))
+                .Where(one => !Neighbours.IsNeighbour(one.Player) && !known.Contains((one.Place.challenge.Uid, one.Player)))
+                .GroupBy(one => one.Player, one => one.Place)
+                .Select(one => new PlacesOfPlayer(one.Key, [.. one])),
+        ];
+    }
+
+    private static IEnumerable<long> ListRealms(StoreChange store, ScheduledChallenge challenge) =>
+        Realms.ReadAll(store).Take(challenge.Kind.cross_realm ? 1 : int.MaxValue).Select(realm => (long)realm[WireWords.Uid]);
 
     /// <summary>Takes what is due for parts in challenges that are over; null when that is nothing.</summary>
     private static Reward? Collect(StoreChange store, Player player, ChallengeContrib[] parts, out Cache[] forAllies)
@@ -311,5 +321,31 @@ internal static class ChallengeBoard
         (position.Position, position.Points, position.PositionTime) =
             (index + 1, ranking[index].Points, TimerManager.GetServerTimeSeconds());
         return index + 1;
+    }
+
+    /// <summary>What a player has reached.</summary>
+    /// <param name="Player">Who it is.</param>
+    /// <param name="Places">Counted from 1, in each challenge in which they have points.</param>
+    internal sealed record PlacesOfPlayer(long Player, (ScheduledChallenge Challenge, int Place, long Points)[] Places)
+    {
+        /// <summary>
+        /// Notes it for whoever is away: the points of the others may be forgotten when they come back. Those who are here ask for it.
+        /// </summary>
+        /// <param name="store">Knows who is here.</param>
+        /// <param name="visit">Lets time pass for a player up to a second, and does something to them then.</param>
+        public void Keep(StoreChange store, Action<long, long, Action<Player>> visit)
+        {
+            if (store.Players.GetLeaveTime(Player, store.Now) < store.Now)
+                visit(Player, Places.Max(one => one.Challenge.End), Note);
+        }
+
+        private void Note(Player player)
+        {
+            foreach (var (challenge, place, points) in Places)
+            {
+                if (player.GetChallengeContribution(challenge.Uid) is { } own)
+                    (own.Position, own.PositionPoints, own.PositionTime) = (place, points, challenge.End);
+            }
+        }
     }
 }

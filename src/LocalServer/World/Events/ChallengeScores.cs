@@ -46,6 +46,15 @@ internal sealed class ChallengeScores(StoreChange store)
             .Where(player => store.Players.GetLeaveTime(player, store.Now) < store.Now),
     ];
 
+    /// <summary>Whose place in which challenge is noted already as it was at the end.</summary>
+    public static HashSet<(long Challenge, long Player)> FindPlaced(StoreChange store, ScheduledChallenge[] ended) =>
+    [
+        .. store.Documents.FindParts(player: null)
+            .SelectMany(one => ended
+                .Where(challenge => FindPart(one.Document, challenge).Get("position_ts").GetLong(warn: false) >= challenge.End)
+                .Select(challenge => (challenge.Uid, one.Id))),
+    ];
+
     /// <summary>Of players with as many points, those come first who have had them first.</summary>
     public List<(JsonData Player, long Points, long Time)> RankPlayers(ScheduledChallenge challenge, long realm) =>
     [
