@@ -38,6 +38,9 @@ internal static class AllyActions
         () => FindHome(owner, player, (_, city) => MapJump.To(city)),
         IsElsewhere(player) ? LanguageContext.GetText(OtherRealm) : null);
 
+    /// <summary>No march gets there, and no map shows it.</summary>
+    public static bool IsElsewhere(Player player) => Player.GetCurrentPlayer()!.GetRealmUid() != player.GetRealmUid();
+
     /// <summary>Whoever is shown may have left the alliance meanwhile.</summary>
     private static string? FindMarchObstacle(StructureType needed, Player player) =>
         !Player.GetCurrentPlayer()!.IsFriendlyWith(player) ? LanguageContext.GetText(OnlyAmongAllies)
@@ -45,8 +48,6 @@ internal static class AllyActions
             ? LanguageContext.GetText(NeedsStructure, LanguageContextHelper.GetStructureNameFromMold(needed))
         : IsElsewhere(player) ? LanguageContext.GetText(OtherRealm)
         : null;
-
-    private static bool IsElsewhere(Player player) => Player.GetCurrentPlayer()!.GetRealmUid() != player.GetRealmUid();
 
     /// <summary>Where they live now. The card has asked for that when it opened.</summary>
     private static void FindHome(Component owner, Player player, Action<Player, City> found)

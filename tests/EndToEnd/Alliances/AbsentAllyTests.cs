@@ -13,12 +13,12 @@ public sealed class AbsentAllyTests : PlayedTests
         game.ClickThrough("ScrollElementAllianceMemberTrade[3]", "selectAllyPanel/nextButton");
         game.Run(0.5f);
         Player ally = UIController.Window<TradePanel>()!.Object.GetInChildren<GlobalNetworkSelectAllyPanel>(inactive: true)!.Selected!;
-        int allies = CountRows();
+        int allies = FindRows().Count;
         Act<AllianceLeave>(ally.UniqueId);
         game.Run(0.5f);
 
         Assert.Equal((true, false), (game.IsShown("selectAllyPanel"), game.IsShown("selectResourcesPanel")));
-        Assert.Equal(allies - 1, CountRows());
+        Assert.Equal(allies - 1, FindRows().Count);
         Assert.False(game.IsShown("radioOn"));
         Assert.EndsWith($"{ally.Name} has left the alliance.", game.Text("FrameNote"), StringComparison.Ordinal);
         Assert.Empty(game.Errors);
@@ -49,6 +49,23 @@ public sealed class AbsentAllyTests : PlayedTests
         Assert.True(game.IsShown("selectAllyPanel"));
     }
 
+    /// <summary>Their region has closed while they were away, and their city waits for them there.</summary>
+    [Fact]
+    public void Nobody_loads_goods_for_an_ally_in_another_region()
+    {
+        (long alliance, long region) = (Player.GetAllianceUid(), Player.NetworkRealm!.relocateAllowed.Single().Realm);
+        long ally = game.Server.Change(store => AllianceRegister.FindNeighbours(store, alliance).First());
+        game.Visit(ally, one => one.realmUID.SetUniqueId(region));
+        ActivityManager.Show(UIController.Window<TradePanel>()!, false);
+        game.Until(() => FindRows().Count > 0);
+        int row = 1 + FindRows().FindIndex(one => one.GetPlayer().UniqueId == ally);
+        game.ClickThrough($"ScrollElementAllianceMemberTrade[{row}]", "selectAllyPanel/nextButton");
+        game.Run(0.5f);
+
+        Assert.Equal((true, false), (game.IsShown("selectAllyPanel"), game.IsShown("selectResourcesPanel")));
+        Assert.Equal("This commander is in another region.", game.Text("FrameNote"));
+    }
+
     /// <summary>Over the city nobody tells of the map.</summary>
     [Fact]
     public void An_open_ranking_of_a_silo_follows_the_new_name_of_its_holder()
@@ -76,11 +93,11 @@ public sealed class AbsentAllyTests : PlayedTests
         Assert.Equal(("(NRD)", "Night Road"), (game.Text("rankedFirst/siloTag"), game.Text("rankedFirst/siloAlliance")));
     }
 
-    private static int CountRows()
+    private static List<ScrollElementAllianceMemberTrade> FindRows()
     {
         List<ScrollElementAllianceMemberTrade> rows = [];
         UIController.Window<TradePanel>()!.Object.GetAll(rows, inactive: true);
-        return rows.Count;
+        return rows;
     }
 
     private void Act<T>(long ally, string command = "")

@@ -4,8 +4,8 @@ namespace Solvane.Game.Tests.Alliances;
 public sealed class AllianceWindowTests : IDisposable
 {
     private const string Members = """
-        {"uid": 7, "name": "Mira <b>", "power": 900, "_online": true, "alliance": 5, "alliance_rank": {"subtype": "leader"}},
-        {"uid": 8, "name": "Odalys", "power": 2000, "alliance": 5, "alliance_rank": {"subtype": "recruit"}}
+        {"uid": 7, "name": "Mira <b>", "realm": 1, "power": 900, "_online": true, "alliance": 5, "alliance_rank": {"subtype": "leader"}},
+        {"uid": 8, "name": "Odalys", "realm": 1, "power": 2000, "alliance": 5, "alliance_rank": {"subtype": "recruit"}}
         """;
 
     /// <summary>Who invites the player.</summary>
@@ -379,7 +379,7 @@ public sealed class AllianceWindowTests : IDisposable
         Assert.False(game.IsShown("NotificationBox"));
 
         game.Click("resetButton");
-        Answer("""{"result": {"uid": 7, "name": "Mira", "cities": [{"uid": 70, "x": 9, "y": 9}]}}""");
+        Answer("""{"result": {"uid": 7, "name": "Mira", "realm": 1, "cities": [{"uid": 70, "x": 9, "y": 9}]}}""");
         game.Run(0.5f);
         Assert.True(game.IsShown("NotificationBox"));
         Assert.True(game.IsShown("TradePanel"));

@@ -79,7 +79,7 @@ public sealed class TradePanel : WindowPanel
 
     private void OnNextClick()
     {
-        if (selectAllyPanel.Selected == null)
+        if (selectAllyPanel.Selected is not { } ally || !IsInReach(ally))
             return;
         headers.Tabs[ResourceStep].SetTabState(TabState.EnabledUnselected);
         Open(ResourceStep);
@@ -93,6 +93,16 @@ public sealed class TradePanel : WindowPanel
             selectResourcesPanel.AwaitLatest(known.Player, ActivityManager.WhileHere<Player?>(found => Send(found ?? ally)));
     }
 
+    /// <summary>Whoever is away since their region has closed stays with the alliance, and has not moved to the next one yet.</summary>
+    private bool IsInReach(Player ally)
+    {
+        if (!AllyActions.IsElsewhere(ally))
+            return true;
+        ChooseAlly();
+        FrameNotes.Of(this)?.Show("", LanguageContext.GetText(AllyActions.OtherRealm));
+        return false;
+    }
+
     private bool IsLoaded()
     {
         if (selectResourcesPanel.GetLoadedResourceValue() >= 1)
@@ -104,7 +114,7 @@ public sealed class TradePanel : WindowPanel
     private void Send(Player ally)
     {
         // The player may have taken everything back while the ally was looked up, or raiders may have taken it.
-        if (!IsLoaded())
+        if (!IsLoaded() || !IsInReach(ally))
             return;
         if (ally.GetHome() is not { } home)
         {
