@@ -187,6 +187,33 @@ public sealed class BattleReportTests : IDisposable
         Assert.EndsWith(told, game.Text("storyText"), StringComparison.Ordinal);
     }
 
+    /// <summary>Above a window it has two lines, and the losses of allies take their room.</summary>
+    [Fact]
+    public void The_notice_of_a_defeat_has_room_for_the_hero_who_was_taken()
+    {
+        Notification record = Find("attacked");
+        foreach ((string key, string value) in new[]
+        {
+            ("captured_hero_uid", "1"), ("captured_hero_name", "Vale"), ("captured_hero_xp", "0"), ("captured_hero_icon", "1"),
+            ("defender_unit_tier_1_light_infantry_88", "640000"), ("dead_defender_unit_tier_1_light_infantry_88", "123456"),
+            ("player_88_name", "Joel"), ("city_damage", "123456"),
+        })
+            Add(record, key, value);
+        game.Show<ItemsPanel>();
+
+        BattleNewsPanel.Tell((CombatMarchNotification)new NotificationParser().Create(record));
+        game.Run(0.5f);
+
+        List<Label> labels = [];
+        ToastAreaPanel.GetPanel()!.Object.GetAll(labels);
+        Label notice = labels.Single(one => one.MaxLines == 2 && one.Object.ActiveInHierarchy);
+        const string Captured = "Your hero was captured";
+        notice.Text = notice.Text[..(notice.Text.IndexOf(Captured, StringComparison.Ordinal) + Captured.Length)];
+        float room = notice.PreferredHeight;
+        notice.MaxLines = 0;
+        Assert.Equal(room, notice.PreferredHeight);
+    }
+
     /// <summary>Whoever has come for their own hero looks for it first.</summary>
     [Theory]
     [InlineData(false, false, "Heroes you have rescued: 1")]

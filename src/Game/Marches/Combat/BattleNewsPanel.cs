@@ -39,8 +39,10 @@ public sealed class BattleNewsPanel : WindowPanel
         CombatDisplayData fight = CombatDisplayData.Of(ended);
         if (IsLost(fight) && (ActivityManager.HasActivity() || CorePlayerController.HasLiteActionInProgress()))
         {
+            // There are two lines above a window, and a hero must not be what has no room there.
             string cost = CombatMarchNotificationComponent.Join(
-                CombatMarchNotificationComponent.DescribeLosses(fight), CombatMarchNotificationComponent.TellChanges(fight));
+                CombatMarchNotificationComponent.DescribeLosses(fight), CombatMarchNotificationComponent.TellCapture(fight),
+                CombatMarchNotificationComponent.TellDamage(fight), CombatMarchNotificationComponent.TellRescue(fight));
             GenericToastPanel.ShowToast(
                 BattleLook.Of(CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(fight))?.Name ?? "",
                 $"{CombatMarchNotificationComponent.TellWhoAttacked(fight)}\n{cost}",
