@@ -36,9 +36,9 @@ public sealed class MapCommandTests : ServedWorld
         Assert.InRange((long)Home["shield_until_ts"] - Server.Now, (12 * 3600) - 60, 12 * 3600);
 
     [Fact]
-    public async Task Newcomers_find_a_place_also_where_thousands_live_already()
+    public async Task Newcomers_and_new_alliances_find_a_place_also_where_thousands_live_already()
     {
-        const int Near = 60;
+        const int Near = 70;
         Server.Change(store =>
         {
             (int x, int y) = Realms.FindLanding(store, Realms.Home)!.Value;
@@ -54,6 +54,10 @@ public sealed class MapCommandTests : ServedWorld
         using LinkPeer newcomer = await TestServer.LoginAsync(Server.Address, "tom");
         JsonData reply = await newcomer.CallAsync(1, $"/city/place?city_uid={Server.GetPlayer(2)["cities"]![0]!["uid"]}");
         Assert.Equal("success", (string)reply["type"]);
+
+        Visit(1, player => player.CurrencySet.SetCurrency("currency1", 1500, RewardSource.Unknown));
+        reply = await AskAsync("/alliance/create?alliance_tag=SRD&alliance_name=Salt%20Road&alliance_icon=2&alliance_status=0");
+        Assert.True(reply["data"]!["headquarters"]?.IsObject, reply.ToJson());
     }
 
     [Fact]

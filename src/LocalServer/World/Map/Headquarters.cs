@@ -6,7 +6,7 @@ internal static class Headquarters
     /// <summary>The nearest place to a city, if possible on land that no other alliance holds; null where there is no room.</summary>
     public static JsonData? Choose(StoreChange store, RealmMap map, long realm, int x, int y) =>
         (map.FindFree(realm, x, y, room: 1, isWanted: tile => map.Ground.GetOwner(realm, tile.X, tile.Y) == 0)
-            ?? map.FindFree(realm, x, y, room: 1)) is not { } tile ? null
+            ?? map.FindAnywhere(realm, x, y, room: 1)) is not { } tile ? null
             : new JsonData { [WireWords.Uid] = GameWorld.NextId(store), [WireWords.X] = tile.X, [WireWords.Y] = tile.Y };
 
     /// <summary>Gives one to every alliance of an older world that has none.</summary>

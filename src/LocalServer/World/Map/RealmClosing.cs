@@ -139,7 +139,7 @@ internal static class RealmClosing
         {
             (int x, int y) = NodeGround.FindTile(node!);
             if ((map.FindFree(target, x, y, isWanted: tile => !taken.Exists(one => one.Contains(tile.X, tile.Y)))
-                ?? map.FindFree(target, x, y)) is not { } tile)
+                ?? map.FindAnywhere(target, x, y, room: 0)) is not { } tile)
                 continue;
             (node![WireWords.X], node[WireWords.Y]) = (tile.X, tile.Y);
             store.Places.Write(new Place((long)node[WireWords.Uid], target, tile.X, tile.Y, -uid));

@@ -16,7 +16,7 @@ public sealed partial class RealmMap
     private const int FarthestSearch = 60;
 
     /// <summary>From every tile this reaches the whole map.</summary>
-    private const int FarthestHome = 16 * FarthestSearch;
+    private const int FarthestPlace = 16 * FarthestSearch;
 
     /// <summary>Cities keep the tiles around them free.</summary>
     private const int RoomOfCity = 1;
@@ -96,12 +96,19 @@ public sealed partial class RealmMap
         long realm, int x, int y, int room = 0, (int X, int Y)? promised = null, Func<(int X, int Y), bool>? isWanted = null) =>
         FindFree(realm, x, y, room, promised, isWanted, FarthestSearch);
 
-    /// <summary>Where a home can stand: as near as possible, but where thousands live already, that may be far away.</summary>
-    public (int X, int Y)? FindHome(long realm, int x, int y)
+    /// <summary>Where a home can stand.</summary>
+    public (int X, int Y)? FindHome(long realm, int x, int y) => FindAnywhere(realm, x, y, RoomOfCity);
+
+    /// <summary>The nearest free tile of the whole realm: where thousands live already, that may be far away.</summary>
+    /// <param name="realm">The realm.</param>
+    /// <param name="x">The tile's column.</param>
+    /// <param name="y">The tile's row.</param>
+    /// <param name="room">How many tiles around it must be free, too.</param>
+    public (int X, int Y)? FindAnywhere(long realm, int x, int y, int room)
     {
         (int X, int Y)? tile = null;
-        for (int farthest = FarthestSearch; tile == null && farthest <= FarthestHome; farthest *= 2)
-            tile = FindFree(realm, x, y, RoomOfCity, promised: null, isWanted: null, farthest);
+        for (int farthest = FarthestSearch; tile == null && farthest <= FarthestPlace; farthest *= 2)
+            tile = FindFree(realm, x, y, room, promised: null, isWanted: null, farthest);
         return tile;
     }
 
