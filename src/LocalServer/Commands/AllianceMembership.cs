@@ -19,6 +19,8 @@ public sealed class AllianceCreate : PlayerCommand
             return ServerReply.Failure(Error.SecurityLimit, "There is no such status or emblem.");
         if (player.GetHomeRealmUid() < 1)
             return ServerReply.Failure(Error.SecurityLimit, "The player has no home yet.");
+        if (RealmClosing.IsLeaving(player))
+            return ServerReply.Failure(Error.TeleportInProgress, "The alliance would stay behind when the home arrives.");
         AllianceNames.Check(call, name, tag);
         RealmMap map = call.World.OpenMap(call.Store);
         ServerReply reply = Grant(new AllianceCreateTask(tag, name, status, icon), () => new JsonData

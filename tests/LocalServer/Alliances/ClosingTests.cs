@@ -86,6 +86,22 @@ public sealed class ClosingTests : AllianceWorld
         Assert.Equal(Next, Read(Joel, one => one.GetHome()!.TeleportRealm));
     }
 
+    /// <summary>It would stay behind without anybody, and keep its name for ever.</summary>
+    [Fact]
+    public async Task Nobody_founds_an_alliance_while_their_home_is_on_its_way()
+    {
+        Visit(Mira, player => player.CurrencySet.SetCurrency("currency1", 1500, RewardSource.Unknown));
+        Server.Change(store => Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromMinutes(1)));
+        Wait(minutes: 2);
+        await ReloadAsync(Mira);
+        Assert.Equal(
+            Error.TeleportInProgress,
+            await RefusedAsync(Mira, "/alliance/create?alliance_tag=SRD&alliance_name=Salt%20Road&alliance_icon=2&alliance_status=1"));
+        Wait(minutes: 1);
+        await FoundAsync();
+        Assert.Equal(Next, Read(Mira, player => player.NetworkAlliance!.RealmUid));
+    }
+
     [Fact]
     public async Task Troops_with_an_ally_come_home_also_when_both_cities_arrive_at_once()
     {
