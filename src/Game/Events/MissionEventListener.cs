@@ -31,6 +31,7 @@ public sealed class MissionEventListener(Component owner) : SystemEventListener(
     /// </summary>
     private static void ClaimLeft()
     {
+        SpecialDailyRewardsPanel.ClaimBeforeEnd();
         foreach (Trial trial in Player.GetCurrentPlayer()?.GetDailyTrials().AsEnumerable().Reverse() ?? [])
         {
             if (trial is { Claimed: false, IsComplete: true })

@@ -52,6 +52,10 @@ public sealed class SpecialDailyRewardsPanel : WindowPanel
 
     private static ObjectiveMold? Calendar => MoldManager.Get()?.FindMold<ObjectiveMold>(SeasonCalendarWords.Subtype);
 
+    /// <summary>The last second in which days are claimed; 0 where the design names none.</summary>
+    private static long EndTime =>
+        Calendar?.levels?[^1]?.requirements?.LastOrDefault(one => one.target_subtype == SeasonCalendarWords.ClosesAt)?.Time ?? 0;
+
     /// <summary>Other objectives may be temporary too.</summary>
     private static Objective? Progress => Player.GetCurrentPlayer()?.tempObjectives.Get(SeasonCalendarWords.Subtype);
 
@@ -66,9 +70,20 @@ public sealed class SpecialDailyRewardsPanel : WindowPanel
         ObjectiveMold? calendar = Calendar;
         if (calendar != null)
             headerText.Text = TextUtils.Capitals(LanguageContext.GetServerLanguageEntry(calendar.name));
-        SetTimer(calendar);
+        SetTimer();
         SpawnTempObjectiveComponents(calendar);
         SetClaimButtonState();
+    }
+
+    /// <summary>Claims the open days of a season that ends at midnight. They would be lost with it, also while somebody looks at them.</summary>
+    public static void ClaimBeforeEnd()
+    {
+        if (EndTime == 0 || EndTime > CommonTimeUtils.GetMidnight())
+            return;
+        for (int day = GetCurrentSpecialDayIndex(); day < GetClaimableAmount(); day++)
+            new ObjectiveCollectTaskSLV(SeasonCalendarWords.Subtype, day).Execute();
+        if (UIController.Window<SpecialDailyRewardsPanel>() is { IsActiveAndEnabled: true } window)
+            window.Init();
     }
 
     /// <summary>How many days are claimed.</summary>
@@ -102,10 +117,9 @@ public sealed class SpecialDailyRewardsPanel : WindowPanel
         Cancel(nameof(UpdateClaimNextTimer));
     }
 
-    private void SetTimer(ObjectiveMold? calendar)
+    private void SetTimer()
     {
-        adventEndTime = calendar?.levels?[^1]?.requirements?.LastOrDefault(one => one.target_subtype == SeasonCalendarWords.ClosesAt)?.Time
-            ?? 0;
+        adventEndTime = EndTime;
         if (adventEndTime == 0)
             LogUtils.LogWarning("No end time set up for advent calendar");
         else

@@ -201,6 +201,7 @@ public sealed class DailyRewardTests : PlayedTests
         ActivityManager.Close(false);
         game.Run(0.5f);
         Assert.Equal((false, true), (game.IsShown("SpecialDailyRewardsPanel"), game.IsShown("DailyRewardPanel")));
+        AssertAllDaysArePaid();
     }
 
     [Fact]
@@ -216,6 +217,7 @@ public sealed class DailyRewardTests : PlayedTests
         game.Wait(end - TimerManager.GetServerTimeSeconds() + 3);
         Assert.Equal(("Close", false), (game.Text("claimButton"), game.IsShown("timerValue")));
         Assert.Equal("This calendar is closed", game.Text("nextClaimText"));
+        AssertAllDaysArePaid();
         SceneObject day = game.Find("SeasonCalendarDay");
         game.Run(1.5f);
         Assert.Same(day, game.Find("SeasonCalendarDay"));
@@ -282,6 +284,13 @@ public sealed class DailyRewardTests : PlayedTests
         game.Click("claimButton");
         AssertAnswered(WireWords.LevelUpObjective);
         Assert.Equal(1, Player.tempObjectives![0].Level);
+    }
+
+    /// <summary>Nobody has clicked there, and the next season would have taken them.</summary>
+    private void AssertAllDaysArePaid()
+    {
+        Assert.Equal(21, Player.tempObjectives![0].Level);
+        AssertAnswered(WireWords.LevelUpObjective);
     }
 
     /// <summary>Those whose cover does not stand in the shade.</summary>
