@@ -12,14 +12,14 @@ public static class NotificationExtensions
     /// <summary>Whether a report may be shown to the alliance: battles can, as long as they are among the latest.</summary>
     public static bool IsShareable(this Notification notification)
     {
-        if (Player.GetCurrentPlayer() is not { } player || !player.notifications.Contains(notification))
-            return false;
-        int sameOrLater = player.notifications.Count(entry =>
-            entry.category == NotificationCategory.Hostile && entry.SentTime >= notification.SentTime);
-        return notification.category == NotificationCategory.Hostile
-            && sameOrLater <= ShareableReports
+        return Player.GetCurrentPlayer() is { } player
+            && player.notifications.Contains(notification)
             && notification.GetSource() is
-                NotificationSource.Attacked or NotificationSource.InteractAttackMarch or NotificationSource.InteractAttackCity;
+                NotificationSource.Attacked or NotificationSource.InteractAttackMarch or NotificationSource.InteractAttackCity
+            && IsHostile(notification)
+            && player.notifications.Count(entry => entry.SentTime >= notification.SentTime && IsHostile(entry)) <= ShareableReports;
+
+        static bool IsHostile(Notification entry) => NotificationParser.FindCategory(entry) == NotificationCategory.Hostile;
     }
 
     /// <summary>The latest invitation from an alliance; null when there is none.</summary>

@@ -13,15 +13,18 @@ public sealed class NotificationParser : INotificationParser
     public BaseNotification Create(Notification notification) => NotificationClasses.Create(
         NotificationTypeConverter.Get(notification.subtype), NotificationSourceConverter.Get(notification.GetData(Source)), notification);
 
-    public NotificationCategory GetCategory(Notification notification) => NotificationTypeConverter.Find(notification.subtype) switch
+    public NotificationCategory GetCategory(Notification notification) => FindCategory(notification);
+
+    public void Dispose() => disposed = true;
+
+    /// <summary>The same without a session. Entries that came with the player know it themselves only once the inbox was opened.</summary>
+    internal static NotificationCategory FindCategory(Notification entry) => NotificationTypeConverter.Find(entry.subtype) switch
     {
         NotificationType.Alliance => NotificationCategory.Alliance,
         NotificationType.Progress => NotificationCategory.Progress,
-        NotificationType.March => GetMarchCategory(notification.GetData(Intent)),
+        NotificationType.March => GetMarchCategory(entry.GetData(Intent)),
         _ => NotificationCategory.General,
     };
-
-    public void Dispose() => disposed = true;
 
     private static NotificationCategory GetMarchCategory(string? intentNumber)
     {

@@ -38,13 +38,9 @@ public sealed class AllianceChatAlert() : AllianceChat(WireWords.ChatAlert, Chat
 /// <summary>Shows a report of the player's inbox to the alliance.</summary>
 public sealed class AllianceChatNotification() : AllianceCommand(CommandInterface.Alliance + WireWords.ChatNotification)
 {
-    private static readonly NotificationParser parser = new();
-
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {
         long id = call.Parameters.Long(WireWords.NotificationId);
-        // The inbox knows its tabs only of what has come since it was opened.
-        player.notifications.ForEach(entry => entry.category = parser.GetCategory(entry));
         Notification report = Known(player.notifications.Find(entry => entry.Id == id), "report");
         var said = new JsonData { ["id"] = id };
         for (int i = 0; i < report.Count; i++)

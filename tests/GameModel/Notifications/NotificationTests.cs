@@ -209,7 +209,6 @@ public class NotificationTests
         Notification Add(string entry, long sent)
         {
             Notification notification = Inbox.Entry(entry, sent);
-            notification.category = game.NotificationParser.GetCategory(notification);
             game.Player.notifications.Add(notification);
             return notification;
         }
