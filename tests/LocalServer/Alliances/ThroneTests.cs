@@ -135,7 +135,7 @@ public sealed class ThroneTests : AllianceWorld
     }
 
     [Fact]
-    public async Task Whose_last_points_come_with_the_leader_who_leaves_has_another_ruler()
+    public async Task An_alliance_whose_last_points_come_with_the_leader_who_leaves_hears_of_it_and_has_another_ruler()
     {
         await FoundAsync();
         await TakeInAsync();
@@ -151,6 +151,8 @@ public sealed class ThroneTests : AllianceWorld
         Wait(minutes: 30);
         await DoAsync(Mira, "/alliance/leave");
         Assert.Equal((null, Ruler), (Read(Mira, player => player.Title?.subtype), Read(Joel, player => player.Title?.subtype)));
+        // Mira is the first of all members, and nobody hears it in her place once she has gone.
+        Assert.Contains("capturable_taken", (await DoAsync(Joel, "/alliance/chat_poll?last_id=0&limit=50")).ToJson());
     }
 
     [Fact]

@@ -145,11 +145,12 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     }
 
     /// <summary>Lets the chat of an alliance, which need not be the march's own, say what has happened.</summary>
-    public void AnnounceTo(long alliance, JsonData news)
+    public void AnnounceTo(long alliance, JsonData news) => Afterwards(() =>
     {
+        // The march's owner may be about to leave the alliance.
         if (AllianceRegister.ListMembers(store, alliance) is [var first, ..])
-            Afterwards(() => Visit(first, member => ChatRooms.Announce(store, world.Design, member, news)));
-    }
+            Visit(first, member => ChatRooms.Announce(store, world.Design, member, news));
+    });
 
     /// <summary>Does something to others once the march's owner has been left.</summary>
     public void Afterwards(Action visit) => later.Add(visit);
