@@ -47,7 +47,7 @@ public sealed class DocumentTable(Sql sql, PeopleTable people)
         SELECT id, json_object('alliance', json -> '$.alliance', 'last_accessed_ts', json -> '$.last_accessed_ts',
                 'challenge_contrib', json -> '$.challenge_contrib')
             FROM documents WHERE kind = '{PeopleTable.Kind}' AND id < $1 AND id BETWEEN COALESCE($2, 0) AND COALESCE($2, $1)
-                AND id IN (SELECT id FROM people WHERE realm > 0) ORDER BY id
+                AND EXISTS (SELECT 1 FROM people WHERE people.id = documents.id AND realm > 0) ORDER BY id
         """,
         ReadRow, PlayerTable.FirstServed, player);
 
