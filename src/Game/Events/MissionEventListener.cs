@@ -31,12 +31,14 @@ public sealed class MissionEventListener(Component owner) : SystemEventListener(
     /// </summary>
     private static void ClaimLeft()
     {
-        SpecialDailyRewardsPanel.ClaimBeforeEnd();
         foreach (Trial trial in Player.GetCurrentPlayer()?.GetDailyTrials().AsEnumerable().Reverse() ?? [])
         {
             if (trial is { Claimed: false, IsComplete: true })
                 new ClaimDailyTrialTask(trial.subtype, doubleReward: false).Execute();
         }
+
+        // These may be many orders. Over a slow link the points of the tasks would count for the next season only.
+        SpecialDailyRewardsPanel.ClaimBeforeEnd();
     }
 
     private static void OnObjectiveEvent(object? sender, ObjectiveEventArgs? args)

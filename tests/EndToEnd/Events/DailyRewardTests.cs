@@ -242,10 +242,10 @@ public sealed class DailyRewardTests : PlayedTests
         game.Until(() => game.IsShown("SpecialDailyRewardsPanel"));
         // It would begin the next season at any moment from now on.
         Engine.Scenes.Active.Find<SeasonManager>()!.Enabled = false;
-        game.Until(() => TimerManager.GetServerTimeSeconds() == end);
+        game.Until(() => TimerManager.GetServerTimeSeconds() == end - 4);
+        // What nobody has collected is ordered by itself now, one day after the other.
         game.Server.Switches.Link = new SlowLink(up: TimeSpan.FromSeconds(1.5), down: TimeSpan.Zero);
-        game.Click("claimButton");
-        game.Run(1.2f);
+        game.Until(() => TimerManager.GetServerTimeSeconds() == end + 1);
         game.Server.Change(store => game.Server.World.TakeSnapshot(store, someoneElse));
         game.Server.Switches.Link = null;
         AssertAnswered(WireWords.LevelUpObjective);
