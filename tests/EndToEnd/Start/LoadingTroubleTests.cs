@@ -97,6 +97,18 @@ public sealed class LoadingTroubleTests
             game.Notices.Select(notice => notice.Message.Contains(LanguageContext.GetText("last_orders_lost"), StringComparison.Ordinal)));
     }
 
+    /// <summary>It may have come back in the night, while nobody looks.</summary>
+    [Fact]
+    public async Task A_game_whose_link_breaks_while_it_loads_tries_again_by_itself()
+    {
+        await using RunningGame game = await RunningGame.StartAsync();
+        game.Until(() => GameSession.GetCurrentSession()?.GetLoadingManager()?.GetCurrentState() == LoadingState.LoadGameData
+            && GameManager.Instance.GetNetworkHandler().TcpHandler.IsConnected(), frame: 0.001f);
+        game.CutLink();
+        game.Until(() => GameScene.Get() != null);
+        Assert.Single(game.Notices);
+    }
+
     [Fact]
     public async Task A_server_that_takes_the_connection_and_then_says_nothing_is_given_up_with_a_word()
     {

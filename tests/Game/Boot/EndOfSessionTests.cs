@@ -112,6 +112,36 @@ public sealed class EndOfSessionTests : IDisposable, IBlockingNotices
         Assert.Equal(1, restarts);
     }
 
+    /// <summary>The server answers, but not with a player. A link may have broken once; else the game would load over and over.</summary>
+    [Fact]
+    public void A_game_that_cannot_load_is_loaded_again_without_an_answer_only_once()
+    {
+        using var framework = new FrameworkHost();
+        var transport = new FakeTransport();
+        manager.GetNetworkHandler().SetHttpHandler(transport);
+        manager.SetGameInformationProvider(new GameInformation(new ServerEnvironment(ServerType.Dev, "http://server", "dev", "1")));
+        manager.GetSceneManager().SetScene(FakeService.Of<IScene>((nameof(IScene.GetState), SceneState.Loading)));
+
+        Fail();
+        framework.Clock.Advance(TimeSpan.FromSeconds(5));
+        FrameworkHost.FramesUntil(() => transport.Waiting.Count > 0);
+        transport.Answer("{}");
+        Assert.False(handler.IsBusy());
+
+        Fail();
+        framework.Clock.Advance(TimeSpan.FromMinutes(5));
+        FrameworkHost.Frame();
+        Assert.Empty(transport.Waiting);
+        Assert.True(handler.IsBusy());
+
+        void Fail()
+        {
+            manager.GetNetworkHandler().ThrowDesync(Error.ClientUnableToConnect);
+            FrameworkHost.FramesUntil(() => transport.Waiting.Count > 0);
+            transport.Answer("{}");
+        }
+    }
+
     ILiving IBlockingNotices.Show(BlockingNotice notice, Action<NotificationBoxResult> answered)
     {
         shown.Add(notice);

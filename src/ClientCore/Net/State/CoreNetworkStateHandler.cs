@@ -6,10 +6,13 @@ namespace Solvane.ClientCore.Net;
 /// </summary>
 public abstract class CoreNetworkStateHandler : IDisposable
 {
+    private static readonly TimeSpan pauseOfLoads = TimeSpan.FromMinutes(10);
+
     private readonly List<(Func<Error, int, bool> Check, Action<Error, int> Handler)> rules = [];
     private readonly GameManager gameManager;
     private ILiving? blockingPanel;
     private ServerSearch? search;
+    private long? loadedAgainAt;
     private bool disposed;
 
     protected CoreNetworkStateHandler(GameManager gameManager)
@@ -74,9 +77,8 @@ public abstract class CoreNetworkStateHandler : IDisposable
     protected void BlockWhileUnreachable(IBlockingNotices notices, BlockingNotice notice, Action<NotificationBoxResult> answered)
     {
         Block(notices, notice, answered);
-        // Where only a part of the server answers, the game would load over and over.
-        bool wasLoading = CurrentScene?.GetState() == SceneState.Loading;
-        search = new ServerSearch(gameManager, mayBeBack: !wasLoading, () =>
+        bool mayBeBack = CurrentScene?.GetState() != SceneState.Loading || MayLoadAgain();
+        search = new ServerSearch(gameManager, mayBeBack, () =>
         {
             if (IsBusy())
                 notices.Answer(blockingPanel!);
@@ -102,6 +104,15 @@ public abstract class CoreNetworkStateHandler : IDisposable
     }
 
     protected virtual void RestartGame() => gameManager.RestartGame();
+
+    /// <summary>A link can break just once. Where only a part of the server answers, the game would load over and over.</summary>
+    private bool MayLoadAgain()
+    {
+        if (loadedAgainAt is { } last && TimerManager.Clock.GetElapsedTime(last) < pauseOfLoads)
+            return false;
+        loadedAgainAt = TimerManager.Clock.GetTimestamp();
+        return true;
+    }
 
     private void SendAway(Action showWhy)
     {
