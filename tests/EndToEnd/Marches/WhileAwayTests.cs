@@ -49,6 +49,24 @@ public sealed class WhileAwayTests : EnemyTests
         Assert.All(defenders, one => Assert.False(string.IsNullOrEmpty(one.playerName)));
     }
 
+    /// <summary>Nobody has opened the inbox by then.</summary>
+    [Fact]
+    public void A_battle_that_is_told_on_return_can_be_shown_to_the_alliance_there()
+    {
+        (int X, int Y) foe = default;
+        game.Visit(FindEnemy(), player => foe = (player.GetHome()!.X, player.GetHome()!.Y));
+        Attack(Player.UniqueId, foe.X, foe.Y, MarchIntent.AttackPlayerRaid);
+        game.Restart(3600);
+        DailyGreeting.IsWanted = true;
+        game.EnterCity();
+        game.Until(() => game.IsShown("AttackReportPanel/shareButton"));
+
+        game.ClickThrough("AttackReportPanel/shareButton");
+
+        game.Until(() => IsTold(LanguageContext.GetText("notification_shared_combat_title")));
+        Assert.Empty(game.Errors);
+    }
+
     [Theory]
     [InlineData(MarchIntent.AttackPlayerCapture, "Your hero was captured")]
     [InlineData(MarchIntent.AttackPlayerRaid, "Your hero has fallen")]
