@@ -272,7 +272,7 @@ internal sealed class LinkConnection
         }
 
         if (server.Runner.HasToSettle(call))
-            await server.SettleChallengesAsync();
+            await server.SettleChallengesAsync(call.Call == CallRunner.Load ? Player : 0);
         (string? reply, PushList pushes) = await server.Runner.RunAsync(Player, call, Events, () => isReplaced);
         if (reply == null)
             return;

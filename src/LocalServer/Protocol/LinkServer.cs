@@ -150,7 +150,8 @@ internal sealed class LinkServer : IAsyncDisposable
     /// Challenges have begun or ended. Each player whom that concerns is visited in a change of their own, and what others order is done in
     /// between. Only whoever asks about challenges waits for all of them.
     /// </summary>
-    public async Task SettleChallengesAsync()
+    /// <param name="loading">Who is about to load the game, and need not begin anew whatever happens meanwhile; 0 for nobody.</param>
+    public async Task SettleChallengesAsync(long loading)
     {
         await settling.WaitAsync();
         try
@@ -159,7 +160,11 @@ internal sealed class LinkServer : IAsyncDisposable
             if (!world.IsUnsettled(Store.Now))
                 return;
             foreach (Action<StoreChange> step in world.SettleChallengesInSteps().TakeWhile(_ => !stop.IsCancellationRequested))
-                Deliver(await Runner.ChangeAsync(step));
+            {
+                PushList pushes = await Runner.ChangeAsync(step);
+                pushes.KeepSession(loading);
+                Deliver(pushes);
+            }
         }
         catch (Exception fault)
         {

@@ -288,6 +288,21 @@ public sealed class ClosingTests : AllianceWorld
         }
     }
 
+    /// <summary>Nobody else is here, so the world catches up with this sign-in. An event may have to be settled ahead of it.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(600)]
+    public async Task Whoever_signs_in_just_after_their_realm_has_closed_need_not_begin_anew(int seconds)
+    {
+        Close(Mira);
+        Close(Joel);
+        Server.Change(store => Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromSeconds(1)));
+        Clock.Advance(TimeSpan.FromSeconds(seconds));
+        await ReloadAsync(Mira);
+        Wait(minutes: 1);
+        Assert.Equal(Next, Read(Mira, player => player.GetRealmUid()));
+    }
+
     [Fact]
     public async Task Nobody_moves_to_a_realm_that_closes()
     {
