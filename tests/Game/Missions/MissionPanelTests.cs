@@ -243,6 +243,9 @@ public sealed class MissionPanelTests : IDisposable
         Assert.Equal(["180", "Speed-Up (1 h) x 2", ""], Cells(1));
         Assert.Equal(["1,360", "", "Speed-Up (1 h), Speed-Up (3 h) x 3"], Cells(2));
         Assert.Equal((true, false), (game.IsShown("ScrollElement[1]/atLevelImage"), game.IsShown("ScrollElement[2]/atLevelImage")));
+        game.Player.AddBattlePassPoints(1200);
+        game.Run(0.5f);
+        Assert.Equal((false, true), (game.IsShown("ScrollElement[1]/atLevelImage"), game.IsShown("ScrollElement[2]/atLevelImage")));
 
         IEnumerable<string> Cells(int row) =>
             game.Find($"ScrollElement[{row}]/dataFields").Transform.Children

@@ -16,7 +16,12 @@ public sealed class ExtendedInfoPanel : WindowPanel
     private Func<LevelGrid>? read;
     private int currentLevel;
 
-    public ExtendedInfoPanel() => this.WhenRequirementsChange(Refresh);
+    public ExtendedInfoPanel()
+    {
+        this.WhenRequirementsChange(Refresh);
+        // The prizes of a season are such a table, too.
+        this.Follow(hub => hub.BattlePassEvent, Refresh);
+    }
 
     public IReadOnlyList<ScrollElement> Rows => scrollElements.Rows;
 
