@@ -44,6 +44,14 @@ public sealed class AllianceInformationPanel : AllianceWindow
         ActivityManager.NewActivity(window, animate);
     }
 
+    protected override void HandleEnabled()
+    {
+        base.HandleEnabled();
+        // Whoever has neither a structure for rallies nor looked at the map knows at most those that were called since.
+        if (Player.GetCurrentPlayer()?.Controller?.GetRallyCache() is { LastUpdated: 0 } unasked)
+            unasked.RequestRallies();
+    }
+
     protected override void OnAllianceEvent(AllianceEventArgs args)
     {
         base.OnAllianceEvent(args);

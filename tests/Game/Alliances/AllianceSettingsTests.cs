@@ -88,7 +88,8 @@ public sealed class AllianceSettingsTests : IDisposable
         Own.MessageOfTheDay = "March at dawn";
         AllianceInformationPanel.OpenOwn(animate: false);
         game.Run(0.5f);
-        // It asks for the members, and for what is new of the alliance.
+        // It asks for the members, for what is new of the alliance, and for its rallies.
+        _ = Settle();
         _ = Settle();
         _ = Settle();
         game.Click("motdEdit");

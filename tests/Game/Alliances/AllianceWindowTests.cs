@@ -145,6 +145,27 @@ public sealed class AllianceWindowTests : IDisposable
             game.IsShown("AllianceInviteFakePopupPanel")));
     }
 
+    /// <summary>They have neither a structure for rallies nor looked at the map, which both would have asked.</summary>
+    [Fact]
+    public void A_new_member_sees_how_many_rallies_of_others_wait_for_troops()
+    {
+        game.JoinAlliance(5, "member");
+        AllianceInformationPanel.OpenOwn(animate: false);
+        game.Run(0.5f);
+        for (string[] asked = [.. game.Server.Sent]; asked[^1] != "/alliance/rallies"; asked = [.. game.Server.Sent])
+            Answer("{}");
+        Assert.False(game.IsShown("ralliesBadge"));
+
+        Answer("""
+            {"results": {"players": [{"uid": 8, "name": "Odalys", "realm": 1, "alliance": 5, "cities": [
+              {"subtype": "home", "uid": 80, "x": 20, "y": 10, "structures": [
+                {"subtype": "war_room", "uid": 81, "level": 1, "rally_capacity": 100, "rally_start_ts": 9999999999}]}]}]}}
+            """);
+        game.Step(2);
+
+        Assert.Equal("1", game.Text("ralliesBadge"));
+    }
+
     [Theory]
     [InlineData("Open", false)]
     [InlineData("InviteOnly", true)]
