@@ -116,6 +116,15 @@ public sealed class MarchRoadTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_scouts_headquarters_reads_whose_they_are()
+    {
+        var holder = new Alliance(new AllianceMold { name = "Salt Lanterns" });
+        road.Open(MarchIntent.AttackScout, new TerritoryNode("territory_node", "headquarters") { alliance = holder });
+        Game.Step(3);
+        Assert.Equal(("Alliance headquarters", "Salt Lanterns"), (Game.Text("endPlace/ownerName"), Game.Text("endPlace/description")));
+    }
+
+    [Fact]
     public void Before_an_attack_the_player_reads_whether_the_troops_are_enough()
     {
         Location camp = Location.Create("scavengers_sector_1")!;

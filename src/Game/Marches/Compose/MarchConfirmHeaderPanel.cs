@@ -15,6 +15,7 @@ public sealed class MarchConfirmHeaderPanel : Component
     private const string RescueTroops = "rescue_troops_text";
     private const string UpForGrabs = "active_text";
     private const string Secured = "secured_text";
+    private const string Headquarters = "alliance_headquarters_text";
 
     [Wired] private Image operationBackground = null!;
     [Wired] private MarchConfirmPlace startPlace = null!;
@@ -66,7 +67,10 @@ public sealed class MarchConfirmHeaderPanel : Component
                 Looks.iconDropship, NameOf(present.player), GetText(EngageEnemy));
         else if (target is Location location && !location.IsMissileSilo())
             ShowLocation(location);
-        else if (target is null or Location && !march.IsInstant())
+        else if (target is TerritoryNode { alliance: { } holder })
+            endPlace.Show(Looks.iconOutpostBackground, holder.GetUniqueId() == player.GetAllianceUid() ? null : Looks.defenderHueShift,
+                SpriteResourceUtils.GetBundleSprite("icon_territory"), GetText(Headquarters), Label.Escape(holder.Name));
+        else if (target is not City && !march.IsInstant())
             ShowTerritory(march.DestinationX, march.DestinationY);
     }
 
