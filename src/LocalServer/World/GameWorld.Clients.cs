@@ -98,14 +98,14 @@ public sealed partial class GameWorld
     /// <summary>Decides the places in the challenges that are over. Nobody may be visited meanwhile.</summary>
     internal void SettleChallenges(StoreChange store)
     {
-        ChallengeBoard.Announce(store, design.Documents, (player, step) => VisitAt(store, player, time: 0, step));
+        ChallengeReferee.Announce(store, design.Documents, (player, step) => VisitAt(store, player, time: 0, step));
         // What marches have won until the end counts.
         LeadWorld(store);
-        ChallengeBoard.Settle(store, design.Documents, (player, time, step) => VisitAt(store, player, time, step));
+        ChallengeReferee.Settle(store, design.Documents, (player, time, step) => VisitAt(store, player, time, step));
         BringGuestsHome(store);
         if (!IsUnsettled(store.Now))
             return;
-        nextChallenge = ChallengeBoard.FindNext(store, design.Documents);
+        nextChallenge = ChallengeReferee.FindNext(store, design.Documents);
         store.WhenUndone(() => nextChallenge = 0);
     }
 
@@ -126,17 +126,17 @@ public sealed partial class GameWorld
             begin = store.Now;
             isBehind = Math.Min(store.Marches.Next()?.Time ?? long.MaxValue, Timetable.FindNext(store)) < begin - LatestWaking;
             if (!isBehind)
-                waiting.AddRange(ChallengeBoard.FindWaiting(store, design.Documents));
+                waiting.AddRange(ChallengeReferee.FindWaiting(store, design.Documents));
         };
         // The command that waits for it does it at once.
         if (isBehind)
             yield break;
         foreach (long player in waiting)
             yield return store => LetTimePass(store, player);
-        List<ChallengeBoard.PlacesOfPlayer> places = [];
+        List<ChallengeReferee.PlacesOfPlayer> places = [];
         // What ends only now has yet to be waited for.
-        yield return store => places = ChallengeBoard.ListPlaces(store, design.Documents, begin);
-        foreach (ChallengeBoard.PlacesOfPlayer one in places)
+        yield return store => places = ChallengeReferee.ListPlaces(store, design.Documents, begin);
+        foreach (ChallengeReferee.PlacesOfPlayer one in places)
             yield return store => one.Keep(store, (player, time, step) => VisitAt(store, player, time, step));
         yield return SettleChallenges;
     }
@@ -144,15 +144,16 @@ public sealed partial class GameWorld
     /// <summary>Does to one player what <see cref="SettleChallenges"/> would do before it decides.</summary>
     private void LetTimePass(StoreChange store, long playerUid)
     {
-        ChallengeBoard.Announce(store, design.Documents, (player, step) => VisitAt(store, player, time: 0, step), playerUid);
+        ChallengeReferee.Announce(store, design.Documents, (player, step) => VisitAt(store, player, time: 0, step), playerUid);
         LeadWorld(store);
-        ChallengeBoard.Settle(store, design.Documents, (player, time, step) => VisitAt(store, player, time, step), playerUid);
+        ChallengeReferee.Settle(store, design.Documents, (player, time, step) => VisitAt(store, player, time, step), playerUid);
         BringGuestsHome(store);
     }
 
-    /// <summary>The client asks for texts in its player's language, and has fetched only those of its device's.</summary>
+    /// <summary>Brings everything up to date that has waited for a player who loads the game.</summary>
     private ServerReply Greet(StoreChange store, Player player, List<Action> later, out JsonData[] delivered)
     {
+        // The client asks for texts in its player's language, and has fetched only those of its device's.
         if (PlayerLanguages.Get(store, player.UniqueId) is { } language)
             player.Language = language;
         player.lastSessionEndTs = store.Players.GetLeaveTime(player.UniqueId, store.Now);
@@ -174,7 +175,7 @@ public sealed partial class GameWorld
     }
 
     private void PayLeftChallenges(StoreChange store, Player player, List<Action> later, bool isHere) =>
-        Spoils.Share(this, store, store.Now, player, ChallengeBoard.GrantLeft(store, player, isHere),
+        Spoils.Share(this, store, store.Now, player, ChallengePrizes.GrantLeft(store, player, isHere),
             (ally, step) => later.Add(() => Visit(store, ally, step)));
 
     private ServerReply RenewOffers(StoreChange store, Player player, Predicate<string> isRead)

@@ -24,7 +24,7 @@ public sealed class AllianceKick() : AllianceCommand(CommandInterface.Alliance +
         call.VisitLater(target.UniqueId, one =>
         {
             call.Later.Add(RallyErrand.Leave(call, one, isSentAway: true));
-            Spoils.Share(call, one, ChallengeBoard.GrantParting(call.Store, one));
+            Spoils.Share(call, one, ChallengePrizes.GrantParting(call.Store, one));
             var outside = new MarchesOutside(call, one);
             outside.LeaveGround();
             TellPrivately(call, one, NotificationSource.Kick, About(player, alliance));
