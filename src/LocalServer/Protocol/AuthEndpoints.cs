@@ -56,10 +56,10 @@ internal sealed class AuthEndpoints(
         return ServerReply.Success(data);
     }
 
-    /// <summary>Only the older pages of sales have pictures for festivals.</summary>
     private ServerReply Config()
     {
         JsonData config = content.ServerConfig();
+        // Only the older pages of sales have pictures for festivals.
         if (Festivals.Find(store.Now) != null)
             ServerConfigKeys.SolvaneForceOldSalePanel.Write(config, true);
         return ServerReply.Success(config);

@@ -5,9 +5,6 @@ namespace Solvane.LocalServer.World;
 /// <summary>Moves a player's home, within its realm or to another one, while the player is visited.</summary>
 internal sealed class CityMove(StoreChange store, GameWorld world, Player player)
 {
-    /// <summary>Cities keep the tiles around them free.</summary>
-    private const int Room = 1;
-
     private const int MostTries = 100;
 
     private readonly RealmMap map = world.OpenMap(store);
@@ -19,7 +16,7 @@ internal sealed class CityMove(StoreChange store, GameWorld world, Player player
         int size = MoldManager.Get()!.FindMold<RealmMold>(RealmMold.DefaultRealmMold)!.size;
         for (int i = 0; i < MostTries; i++)
         {
-            if (map.FindFree(realm, Luck.Dice.Next(size), Luck.Dice.Next(size), Room) is { } tile)
+            if (map.FindFree(realm, Luck.Dice.Next(size), Luck.Dice.Next(size), RealmMap.RoomOfCity) is { } tile)
                 return new JsonData { [WireWords.X] = tile.X, [WireWords.Y] = tile.Y };
         }
 

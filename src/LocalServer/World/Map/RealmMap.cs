@@ -12,14 +12,14 @@ namespace Solvane.LocalServer.World;
 /// </code></example>
 public sealed partial class RealmMap
 {
+    /// <summary>Cities keep the tiles around them free.</summary>
+    public const int RoomOfCity = 1;
+
     /// <summary>Farther away from a tile nobody would call a place near.</summary>
     private const int FarthestSearch = 60;
 
     /// <summary>From every tile this reaches the whole map.</summary>
     private const int FarthestPlace = 16 * FarthestSearch;
-
-    /// <summary>Cities keep the tiles around them free.</summary>
-    private const int RoomOfCity = 1;
 
     /// <summary>No rule that judges a tile looks farther: to the node whose ground it is, or to the landmark beside it.</summary>
     private const int SightOfRules = 2 * NodeGround.Reach;
