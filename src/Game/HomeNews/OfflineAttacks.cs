@@ -36,7 +36,7 @@ public sealed record OfflineAttacks(
             ],
             player.GetHeroCapturedByEnemy() != null && attacks.Exists(attack => attack.capturedHero != null),
             !player.IsHeroAlive()
-                && attacks.Exists(attack => CombatMarchNotificationComponent.TellFallen(new CombatDisplayData(attack)) != null),
+                && attacks.Exists(attack => BattleStory.TellFallen(new CombatDisplayData(attack)) != null),
             attacks.Exists(attack => attack is { citySubtype: City.OutpostSubtype, cityLifeRemaining: 0 }),
             attacks.Exists(attack => BattleAdvice.HasLackedBeds(new CombatDisplayData(attack))));
     }

@@ -128,7 +128,7 @@ public sealed class BattleReportTests : IDisposable
         record[fallen] = "90";
         Assert.StartsWith(
             LanguageContext.GetText("losses_and_own_text", LanguageContext.GetText("dead_and_wounded_text", dead, "90"), dead),
-            CombatMarchNotificationComponent.DescribeLosses(Read()),
+            BattleStory.DescribeLosses(Read()),
             StringComparison.Ordinal);
 
         // Unless the report tells for how many there was a bed.
@@ -148,7 +148,7 @@ public sealed class BattleReportTests : IDisposable
         Add(record, "saved_defender_unit_tier_1_light_infantry", "250");
 
         var fight = CombatDisplayData.Of((CombatMarchNotification)new NotificationParser().Create(record));
-        Assert.StartsWith("Dead: 130, wounded: 250", CombatMarchNotificationComponent.DescribeLosses(fight), StringComparison.Ordinal);
+        Assert.StartsWith("Dead: 130, wounded: 250", BattleStory.DescribeLosses(fight), StringComparison.Ordinal);
     }
 
     [Fact]
@@ -162,7 +162,7 @@ public sealed class BattleReportTests : IDisposable
         Assert.EndsWith(fallen, Describe(attack), StringComparison.Ordinal);
 
         static string Describe(Notification record) =>
-            CombatMarchNotificationComponent.DescribeLosses(
+            BattleStory.DescribeLosses(
                 CombatDisplayData.Of((CombatMarchNotification)new NotificationParser().Create(record)));
     }
 

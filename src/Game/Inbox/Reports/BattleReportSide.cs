@@ -1,3 +1,4 @@
+using static Solvane.Game.Inbox.BattleStory;
 using static Solvane.Game.Inbox.CombatMarchNotificationComponent;
 
 namespace Solvane.Game.Inbox;

@@ -77,7 +77,7 @@ internal sealed class MiscRows : NotificationRows
 
     private static string DescribeLosses(StationedUnitsDeadMiscNotification one)
     {
-        string losses = CombatMarchNotificationComponent.DescribeLosses(one.GetTotalDeadUnits(), one.SavedUnits.GetTotalCount());
+        string losses = BattleStory.DescribeLosses(one.GetTotalDeadUnits(), one.SavedUnits.GetTotalCount());
         return $"{losses}. {BattleAdvice.TellLostBeds(one.LostBeds)}".TrimEnd(' ', '.');
     }
 

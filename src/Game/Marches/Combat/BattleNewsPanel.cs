@@ -40,12 +40,12 @@ public sealed class BattleNewsPanel : WindowPanel
         if (IsLost(fight) && (ActivityManager.HasActivity() || CorePlayerController.HasLiteActionInProgress()))
         {
             // There are two lines above a window, and a hero must not be what has no room there.
-            string cost = CombatMarchNotificationComponent.Join(
-                CombatMarchNotificationComponent.DescribeLosses(fight), CombatMarchNotificationComponent.TellCapture(fight),
-                CombatMarchNotificationComponent.TellDamage(fight), CombatMarchNotificationComponent.TellRescue(fight));
+            string cost = BattleStory.Join(
+                BattleStory.DescribeLosses(fight), BattleStory.TellCapture(fight),
+                BattleStory.TellDamage(fight), BattleStory.TellRescue(fight));
             GenericToastPanel.ShowToast(
                 BattleLook.Of(CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(fight))?.Name ?? "",
-                $"{CombatMarchNotificationComponent.TellWhoAttacked(fight)}\n{cost}",
+                $"{BattleStory.TellWhoAttacked(fight)}\n{cost}",
                 ToastStyle.Alert);
         }
 
@@ -69,7 +69,7 @@ public sealed class BattleNewsPanel : WindowPanel
         long wounded = fights.Sum(one => one.wounded);
         long lost = fights.Sum(one => CombatMarchNotificationComponent.GetArmy(one, isEnemy: false).GetLosses());
         adviceText.Text = LanguageContext.GetText(
-            OthersKey, fights.Count, fights.Count(IsLost), CombatMarchNotificationComponent.DescribeLosses(lost, wounded));
+            OthersKey, fights.Count, fights.Count(IsLost), BattleStory.DescribeLosses(lost, wounded));
         adviceText.Object.SetActive(true);
     }
 
@@ -78,9 +78,9 @@ public sealed class BattleNewsPanel : WindowPanel
         fight = ended;
         resultText.Text = BattleLook.Show(CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(ended), resultBanner, resultIcon)?.Name
             ?? "";
-        string more = CombatMarchNotificationComponent.TellOutcome(ended);
-        storyText.Text = $"{CombatMarchNotificationComponent.TellWhoAttacked(ended)}\n{more}".TrimEnd();
-        string losses = CombatMarchNotificationComponent.DescribeLosses(ended);
+        string more = BattleStory.TellOutcome(ended);
+        storyText.Text = $"{BattleStory.TellWhoAttacked(ended)}\n{more}".TrimEnd();
+        string losses = BattleStory.DescribeLosses(ended);
         lossesText.Text = IsLost(ended) ? TextUtils.ColorTag(losses, TextUtils.enemyHex) : losses;
         adviceText.Text = BattleAdvice.Tell(ended);
         adviceText.Object.SetActive(adviceText.Text.Length > 0);
