@@ -223,6 +223,22 @@ public sealed class ChatPanelTests : IDisposable
         Assert.Equal(!hasLeft, game.IsShown("chatPanelExpanded"));
     }
 
+    [Theory]
+    [InlineData(1920, 1080)]
+    [InlineData(1280, 800)]
+    [InlineData(1024, 768)]
+    public void The_unfolded_chat_cuts_through_no_timer(int width, int height)
+    {
+        ChatUtils.Panel!.CollapseChatPanel();
+        game.Display.Size = new Vector2(width, height);
+        game.Step(2);
+        ChatUtils.Panel!.ExpandChatPanel();
+        game.Run(0.5f);
+        var screen = (UIRect)game.Find("uiController").Transform;
+        float top = screen.Cover((UIRect)game.Find("chatPanelExpanded").Transform).High.Y;
+        Assert.InRange(top, screen.Cover((UIRect)game.Find("timerPanel").Transform).High.Y, screen.Rect.High.Y - 200);
+    }
+
     /// <summary>Letters beside the field would open windows.</summary>
     [Fact]
     public void Whoever_clicks_a_line_or_presses_Enter_twice_goes_on_writing()
