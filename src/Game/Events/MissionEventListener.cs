@@ -37,7 +37,6 @@ public sealed class MissionEventListener(Component owner) : SystemEventListener(
                 new ClaimDailyTrialTask(trial.subtype, doubleReward: false).Execute();
         }
 
-        // These may be many orders. Over a slow link the points of the tasks would count for the next season only.
         SpecialDailyRewardsPanel.ClaimBeforeEnd();
     }
 

@@ -80,8 +80,11 @@ public sealed class SpecialDailyRewardsPanel : WindowPanel
     {
         if (EndTime == 0 || EndTime > CommonTimeUtils.GetMidnight())
             return;
-        for (int day = GetCurrentSpecialDayIndex(); day < GetClaimableAmount(); day++)
-            new ObjectiveCollectTaskSLV(SeasonCalendarWords.Subtype, day).Execute();
+        int left = GetClaimableAmount() - GetCurrentSpecialDayIndex();
+        if (left < 1)
+            return;
+        // One order for all: over a slow link the last of many would come too late.
+        new ObjectiveCollectMultipleTask([.. Enumerable.Repeat(SeasonCalendarWords.Subtype, left)], maxObjectivesPerClaim: 0).Execute();
         if (UIController.Window<SpecialDailyRewardsPanel>() is { IsActiveAndEnabled: true } window)
             window.Init();
     }

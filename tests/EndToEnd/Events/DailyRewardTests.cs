@@ -243,12 +243,12 @@ public sealed class DailyRewardTests : PlayedTests
         // It would begin the next season at any moment from now on.
         Engine.Scenes.Active.Find<SeasonManager>()!.Enabled = false;
         game.Until(() => TimerManager.GetServerTimeSeconds() == end - 4);
-        // What nobody has collected is ordered by itself now, one day after the other.
-        game.Server.Switches.Link = new SlowLink(up: TimeSpan.FromSeconds(1.5), down: TimeSpan.Zero);
+        // What nobody has collected is ordered by itself now.
+        game.Server.Switches.Link = new SlowLink(up: TimeSpan.FromSeconds(6), down: TimeSpan.Zero);
         game.Until(() => TimerManager.GetServerTimeSeconds() == end + 1);
         game.Server.Change(store => game.Server.World.TakeSnapshot(store, someoneElse));
+        AssertAnswered(WireWords.LevelUpObjectives);
         game.Server.Switches.Link = null;
-        AssertAnswered(WireWords.LevelUpObjective);
         Assert.Empty(game.Notices);
         Assert.Equal(calendar.levels.Length - 1, Player.tempObjectives![0].Level);
 
@@ -290,7 +290,7 @@ public sealed class DailyRewardTests : PlayedTests
     private void AssertAllDaysArePaid()
     {
         Assert.Equal(21, Player.tempObjectives![0].Level);
-        AssertAnswered(WireWords.LevelUpObjective);
+        AssertAnswered(WireWords.LevelUpObjectives);
     }
 
     /// <summary>Those whose cover does not stand in the shade.</summary>
