@@ -288,6 +288,28 @@ public sealed class ClosingTests : AllianceWorld
         }
     }
 
+    /// <summary>The realm may be open again when its people come back, or others settle there.</summary>
+    [Fact]
+    public async Task Nobody_holds_the_landmarks_of_a_realm_that_has_closed()
+    {
+        await FoundAsync();
+        (int X, int Y)[] places = [Put("mothership", 105, 105), Put("missile_silo", 300, 300)];
+        OnMap(map =>
+        {
+            foreach ((int X, int Y) tile in places)
+            {
+                Location location = map.LocationAt(Realms.Home, tile.X, tile.Y)!;
+                location.LockTime = 1;
+                location.allianceControl.Add(
+                    new AllianceControl("alliance_control", "alliance_control") { Alliance = Alliance, Points = location.PointsRequired });
+                map.Change(location);
+            }
+        });
+        Server.Change(store => Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromSeconds(1)));
+        Wait(minutes: 1);
+        Assert.All(places, tile => Assert.Equal((0, 0), (Find(tile)!.allianceControl.Count, (int)Find(tile)!.LockTime)));
+    }
+
     /// <summary>Nobody else is here, so the world catches up with this sign-in. An event may have to be settled ahead of it.</summary>
     [Theory]
     [InlineData(2)]

@@ -68,6 +68,8 @@ internal static class RealmClosing
                 .Select(json => (long)json[WireWords.Uid]).Distinct(),
         ];
         Array.ForEach(people, player => SetOut(world, store, player, target));
+        // The realm may open again, and those who have held them come back or be no more.
+        map.FreeSecurables(realm);
         foreach (long player in people)
         {
             if (Neighbours.IsNeighbour(player))

@@ -13,6 +13,13 @@ public sealed partial class RealmMap
         store.Plans.Add(time, player: 0, Renewal, "");
     }
 
+    /// <summary>Takes the silos and the capital from all alliances that hold them or fight for them: they live elsewhere now.</summary>
+    public void FreeSecurables(long realm)
+    {
+        foreach (Location held in FindSecurables(realm).Where(one => one.allianceControl.Count > 0).ToArray())
+            BeginAnew(design.Documents.FindMold<LocationMold>(held.subtype)!, store.Places.Find(held.UniqueId)!);
+    }
+
     /// <summary>Puts on free tiles what was emptied or killed long enough ago.</summary>
     public void BringBack()
     {
@@ -116,10 +123,15 @@ public sealed partial class RealmMap
         {
             if (JsonData.Parse(held.Json).Get("expire_ts").GetLong(warn: false) is not (> 0 and var end) || end > store.Now)
                 continue;
-            Place fresh = Spawner.Create(kind, held.Uid, realm, (held.X, held.Y), store.Now);
-            store.Places.Write(fresh);
-            news.Tell(fresh, RealmNews.Change);
+            BeginAnew(kind, held);
         }
+    }
+
+    private void BeginAnew(LocationMold kind, Place held)
+    {
+        Place fresh = Spawner.Create(kind, held.Uid, held.Realm, (held.X, held.Y), store.Now);
+        store.Places.Write(fresh);
+        news.Tell(fresh, RealmNews.Change);
     }
 
     private bool IsLandmark(Place place) =>
