@@ -190,30 +190,12 @@ internal sealed class LinkConnection
         // The first player would seem to be here for ever.
         if (Player != 0)
             throw new IOException("A client has logged in twice.");
-        ServerReply? refusal = server.Switches.Refusal();
         string code = parameters.Text(LinkWords.LoginCode, "");
-        LoginCodes.Visitor? visitor = refusal == null ? server.LoginCodes.Take(code) : null;
-        if (visitor == null)
-        {
-            refusal ??= ServerReply.Failure(Error.ReLoginRequired, "The login code is unknown or used up.");
-            Send(refusal.ToJson(server.Store.Now));
+        if (FindVisitor(code) is not { } visitor)
             return;
-        }
-
         bool isNew = parameters.Flag(LinkWords.New);
-        string begunWith = parameters.Text(LinkWords.BegunWith, "");
-        if (!isNew && server.Store.Ask(view => view.Players.IsOvertaken(visitor.Player, visitor.Device, begunWith)))
-        {
-            GiveWay(visitor.Player);
+        if (!isNew && !CanGoOn(visitor, parameters.Text(LinkWords.BegunWith, "")))
             return;
-        }
-
-        if (!isNew && HasMissedTooMuch(visitor.Player))
-        {
-            Send(ServerReply.Failure(Error.CallHistoryLost, "Too much has happened since.").ToJson(server.Store.Now));
-            return;
-        }
-
         if (isNew)
             server.Runner.TurnTo(visitor);
         server.ReplaceOthers(visitor.Player, this);
@@ -238,6 +220,32 @@ internal sealed class LinkConnection
         Events.Send();
         if (!isNew)
             await GoOnAsBeforeAsync();
+    }
+
+    /// <summary>Whose login code it is; null for nobody's, and while the server lets nobody in. The client hears why.</summary>
+    private LoginCodes.Visitor? FindVisitor(string code)
+    {
+        ServerReply? refusal = server.Switches.Refusal();
+        if (refusal == null && server.LoginCodes.Take(code) is { } visitor)
+            return visitor;
+        refusal ??= ServerReply.Failure(Error.ReLoginRequired, "The login code is unknown or used up.");
+        Send(refusal.ToJson(server.Store.Now));
+        return null;
+    }
+
+    /// <summary>Whether a client that was cut off can go on with what it knows. If not, it hears so.</summary>
+    private bool CanGoOn(LoginCodes.Visitor visitor, string begunWith)
+    {
+        if (server.Store.Ask(view => view.Players.IsOvertaken(visitor.Player, visitor.Device, begunWith)))
+        {
+            GiveWay(visitor.Player);
+            return false;
+        }
+
+        if (!HasMissedTooMuch(visitor.Player))
+            return true;
+        Send(ServerReply.Failure(Error.CallHistoryLost, "Too much has happened since.").ToJson(server.Store.Now));
+        return false;
     }
 
     /// <summary>
