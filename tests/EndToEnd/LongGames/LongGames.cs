@@ -50,11 +50,8 @@ internal static class LongGames
             play(seed, seed % 2 == 0, numbers[2], numbers[3]);
         games.Faults.ForEach(one => Console.WriteLine("FAULT " + one));
         if (isFarAway)
-        {
             Console.WriteLine($"{games.Differences} differences, {games.Reloads} reloads");
-            Environment.ExitCode = Math.Min(1, games.Differences + games.Reloads);
-        }
-
+        Environment.ExitCode = Math.Min(1, isFarAway ? games.Differences + games.Reloads : games.Faults.Count);
         return Task.CompletedTask;
     }
 

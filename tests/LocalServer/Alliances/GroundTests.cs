@@ -38,14 +38,7 @@ public sealed class GroundTests : AllianceWorld
     public async Task Ground_of_others_takes_longer_and_whoever_leaves_early_keeps_what_is_won()
     {
         await FoundAsync();
-        LeaveLand(Mira);
-        (int x, int y) = Home(Mira);
-        ((int X, int Y) beside, (int X, int Y) next) = FindWay(x, y);
-        OnMap(map =>
-        {
-            map.Ground.Win(Realms.Home, beside.X, beside.Y, Alliance, 1000);
-            map.Ground.Win(Realms.Home, next.X, next.Y, Others, 800);
-        });
+        (int X, int Y) next = FindBorder();
         Assert.Equal(Others, OwnerOf(next));
         Visit(Mira, player => Learn(player, "march_contest_modifier", modifier: 0.5));
         await SendAsync(Mira, MarchIntent.Contest, next, units: 10);
@@ -77,14 +70,7 @@ public sealed class GroundTests : AllianceWorld
     public async Task Troops_called_back_before_they_came_have_changed_nothing_there()
     {
         await FoundAsync();
-        LeaveLand(Mira);
-        (int x, int y) = Home(Mira);
-        ((int X, int Y) beside, (int X, int Y) next) = FindWay(x, y);
-        OnMap(map =>
-        {
-            map.Ground.Win(Realms.Home, beside.X, beside.Y, Alliance, 1000);
-            map.Ground.Win(Realms.Home, next.X, next.Y, Others, 800);
-        });
+        (int X, int Y) next = FindBorder();
         (int X, int Y) capital = Put("mothership", 105, 105);
 
         foreach ((MarchIntent intent, (int, int) tile) in new[]
@@ -262,6 +248,20 @@ public sealed class GroundTests : AllianceWorld
         long[] nodes = Read(founder, player => player.NetworkAlliance!.nodes.Select(one => one.UniqueId).ToArray());
         OnMap(map => Array.ForEach(nodes, map.RemoveNode));
         Visit(founder, player => player.NetworkAlliance!.nodes.Clear());
+    }
+
+    /// <summary>A tile that others hold, beside one that Mira's alliance has won.</summary>
+    private (int X, int Y) FindBorder()
+    {
+        LeaveLand(Mira);
+        (int x, int y) = Home(Mira);
+        ((int X, int Y) beside, (int X, int Y) next) = FindWay(x, y);
+        OnMap(map =>
+        {
+            map.Ground.Win(Realms.Home, beside.X, beside.Y, Alliance, 1000);
+            map.Ground.Win(Realms.Home, next.X, next.Y, Others, 800);
+        });
+        return next;
     }
 
     /// <summary>An open tile beside the city, and the one behind it.</summary>
