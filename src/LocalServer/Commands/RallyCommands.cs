@@ -140,7 +140,9 @@ public sealed class AllianceRallies : CommandHandler
             ? call.Store.Documents.FindRallying((long)alliance, ofRallies).ConvertAll(one => one.Document)
             : [];
         // The client of a player who joins a rally must know it by then.
-        IEnumerable<JsonData> shown = players.Select(Describe).OfType<JsonData>().OrderBy(json => json["marches"]!.Items.Any(IsJoining));
+        // Where calls stand in their order, a new one comes at the end, as for those who hear of it.
+        IEnumerable<JsonData> shown = players.Select(Describe).OfType<JsonData>()
+            .OrderBy(json => json["marches"]!.Items.Any(IsJoining)).ThenBy(FindCall);
         return ServerReply.Success(new JsonData { [WireWords.Results] = new JsonData { ["players"] = JsonData.NewArray(shown) } });
     }
 
@@ -159,6 +161,10 @@ public sealed class AllianceRallies : CommandHandler
 
         return isGathering || shown["marches"]!.Items.Count > 0 ? shown : null;
     }
+
+    /// <summary>When the player has called the rally that gathers.</summary>
+    private static long FindCall(JsonData player) => player["cities"]!.Items.SelectMany(city => city!["structures"]!.Items).Where(IsGathering)
+        .Select(room => (long)room!["rally_start_ts"] - room["rally_duration"].GetLong(warn: false)).FirstOrDefault();
 
     private static bool IsGathering(JsonData? structure) => structure?["rally_start_ts"] != null;
 

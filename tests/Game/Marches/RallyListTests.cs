@@ -41,6 +41,35 @@ public sealed class RallyListTests
         Assert.DoesNotContain(game.Session.Log, line => line.StartsWith("X ", StringComparison.Ordinal));
     }
 
+    /// <summary>Over a slow link the list comes first, and the call that it already tells of a moment later.</summary>
+    [Fact]
+    public void Rallies_keep_their_places_when_a_call_is_heard_after_the_list()
+    {
+        using TestGame game = NewCity.Open();
+        game.Player.allianceUID.SetUniqueId(5);
+        game.Player.NetworkAlliance = (Alliance)game.Session.Read<AllianceMold>("""{ "uid": 5 }""");
+        Rally first = Call("Ada", 8), second = Call("Joel", 9);
+        game.Player.Controller!.GetRallyCache()!.AddRallyToList(first);
+        ListOpenly(game, second.GetSituationRoom()!);
+        Assert.Equal("Ada", game.Text("ComponentPanelOpenRally[1]/rallyLeaderName").Split('>')[1].Split('<')[0]);
+
+        game.Player.Controller!.GetRallyCache()!.AddCreatedRally(Call("Ada", 8));
+        game.Run(0.5f);
+        Assert.Equal("Ada", game.Text("ComponentPanelOpenRally[1]/rallyLeaderName").Split('>')[1].Split('<')[0]);
+
+        Rally Call(string leader, long uid)
+        {
+            var player = (Player)game.Session.Read<PlayerMold>(
+                $$"""{ "uid": {{uid}}, "name": "{{leader}}", "cities": [{ "subtype": "home", "uid": {{uid}}0, "x": {{uid}}, "y": 14 }] }""");
+            var room = new Structure("war_room", "war_room")
+            {
+                City = player.GetHome(), RallyTargetType = "location", RallyTargetName = "scavengers_sector_1",
+                RallyDuration = 900, RallyStartTime = game.Session.Now + 600, RallyCapacity = 500,
+            };
+            return new Rally(leader, 1, 1, room, march: null);
+        }
+    }
+
     [Fact]
     public void Whoever_waits_for_the_list_sees_so_until_the_server_has_answered_or_refused()
     {

@@ -198,6 +198,24 @@ public sealed class AllyTests : MarchWorld
         Assert.Equal(30, Read(Mira, player => player.stationedUnits.Single().units.GetTotalCount()));
     }
 
+    /// <summary>So nobody joins another rally than the one that they have just read of.</summary>
+    [Fact]
+    public async Task A_new_rally_comes_last_in_the_list()
+    {
+        Ally();
+        Visit(Mira, BuildWarRoom);
+        Visit(Joel, BuildWarRoom);
+        (int x, int y) = Put("scavengers_sector_1", 105, 103);
+        long room = Read(Joel, player => WarRoom(player).GetUniqueId());
+        JsonData reply = await CallAsync(Joel, $"/structure/rally?structure_uid={room}&x={x}&y={y}&seconds=900");
+        Assert.True((string)reply["type"] == "success", reply.ToJson());
+        Wait(1);
+        await CallRallyAsync((x, y));
+
+        JsonData rallies = (await CallAsync(Joel, "/alliance/rallies"))["data"]!["results"]!["players"]!;
+        Assert.Equal([Joel, Mira], rallies.Items.Select(one => (long)one!["uid"]));
+    }
+
     /// <summary>Those who join fight as well as their own player has taught them.</summary>
     [Theory]
     [InlineData(0, 30, 49)]

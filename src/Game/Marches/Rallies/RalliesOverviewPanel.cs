@@ -184,6 +184,9 @@ public sealed class RalliesOverviewPanel : WindowPanel
                 if (shown != null && IsShown(rally))
                     rows.Find(shown)!.Init(rally, this);
                 break;
+            // The list has told of it already, and the player may be about to join it or the next one.
+            case RallyEventType.Created when shown == rally:
+                break;
             case RallyEventType.Created or RallyEventType.Started or RallyEventType.Cancelled or RallyEventType.Completed:
                 if (shown != null)
                     rows.Remove(shown);
