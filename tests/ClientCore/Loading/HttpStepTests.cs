@@ -68,7 +68,8 @@ public sealed class HttpStepTests : IDisposable
     [InlineData(true, false, 0, true)]
     public void A_server_is_found_only_after_it_was_away(bool mayBeBack, bool fails, int secondsUntilAnswer, bool isFound)
     {
-        using var search = new ServerSearch(manager, mayBeBack, () => outcomes.Add("found"));
+        TimeSpan patience = mayBeBack ? ServerSearch.Pause : TimeSpan.FromMinutes(10);
+        using var search = new ServerSearch(manager, patience, () => outcomes.Add("found"));
         FrameworkHost.FramesUntil(() => transport.Waiting.Count > 0);
         if (fails || mayBeBack)
         {

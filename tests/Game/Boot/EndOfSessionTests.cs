@@ -114,7 +114,7 @@ public sealed class EndOfSessionTests : IDisposable, IBlockingNotices
 
     /// <summary>The server answers, but not with a player. A link may have broken once; else the game would load over and over.</summary>
     [Fact]
-    public void A_game_that_cannot_load_is_loaded_again_without_an_answer_only_once()
+    public void A_game_that_cannot_load_is_loaded_again_without_an_answer_only_now_and_then()
     {
         using var framework = new FrameworkHost();
         var transport = new FakeTransport();
@@ -123,16 +123,23 @@ public sealed class EndOfSessionTests : IDisposable, IBlockingNotices
         manager.GetSceneManager().SetScene(FakeService.Of<IScene>((nameof(IScene.GetState), SceneState.Loading)));
 
         Fail();
-        framework.Clock.Advance(TimeSpan.FromSeconds(5));
-        FrameworkHost.FramesUntil(() => transport.Waiting.Count > 0);
-        transport.Answer("{}");
-        Assert.False(handler.IsBusy());
+        AssertLoadsAgainAfter(TimeSpan.FromSeconds(5));
 
         Fail();
         framework.Clock.Advance(TimeSpan.FromMinutes(5));
         FrameworkHost.Frame();
         Assert.Empty(transport.Waiting);
         Assert.True(handler.IsBusy());
+        // Nobody may look until the morning.
+        AssertLoadsAgainAfter(TimeSpan.FromMinutes(5));
+
+        void AssertLoadsAgainAfter(TimeSpan time)
+        {
+            framework.Clock.Advance(time);
+            FrameworkHost.FramesUntil(() => transport.Waiting.Count > 0);
+            transport.Answer("{}");
+            Assert.False(handler.IsBusy());
+        }
 
         void Fail()
         {

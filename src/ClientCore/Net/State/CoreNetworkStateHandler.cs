@@ -77,8 +77,8 @@ public abstract class CoreNetworkStateHandler : IDisposable
     protected void BlockWhileUnreachable(IBlockingNotices notices, BlockingNotice notice, Action<NotificationBoxResult> answered)
     {
         Block(notices, notice, answered);
-        bool mayBeBack = CurrentScene?.GetState() != SceneState.Loading || MayLoadAgain();
-        search = new ServerSearch(gameManager, mayBeBack, () =>
+        TimeSpan patience = CurrentScene?.GetState() != SceneState.Loading || MayLoadAgain() ? ServerSearch.Pause : pauseOfLoads;
+        search = new ServerSearch(gameManager, patience, () =>
         {
             if (IsBusy())
                 notices.Answer(blockingPanel!);

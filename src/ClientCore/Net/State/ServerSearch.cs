@@ -6,10 +6,11 @@ namespace Solvane.ClientCore.Net;
 /// </summary>
 public sealed class ServerSearch : IDisposable
 {
-    private static readonly TimeSpan pause = TimeSpan.FromSeconds(5);
+    /// <summary>Between two questions.</summary>
+    public static readonly TimeSpan Pause = TimeSpan.FromSeconds(5);
 
     private readonly GameManager gameManager;
-    private readonly bool mayBeBack;
+    private readonly TimeSpan patience;
     private readonly Action found;
     private readonly System.Threading.ITimer timer;
     private long askedAt;
@@ -17,11 +18,11 @@ public sealed class ServerSearch : IDisposable
     private bool disposed;
 
     /// <param name="gameManager">Has the link.</param>
-    /// <param name="mayBeBack">A server that answers at once counts as found a moment later.</param>
+    /// <param name="patience">A server that answers at once counts as found so much later.</param>
     /// <param name="found">The server is there again.</param>
-    public ServerSearch(GameManager gameManager, bool mayBeBack, Action found)
+    public ServerSearch(GameManager gameManager, TimeSpan patience, Action found)
     {
-        (this.gameManager, this.mayBeBack, this.found) = (gameManager, mayBeBack, found);
+        (this.gameManager, this.patience, this.found) = (gameManager, patience, found);
         timer = TimerManager.Clock.CreateTimer(_ => MessageQueue.InvokeAction(Ask), null, TimeSpan.Zero, Timeout.InfiniteTimeSpan);
     }
 
@@ -47,16 +48,15 @@ public sealed class ServerSearch : IDisposable
             return;
         bool isThere = args.Response.Result == NetworkResult.Success;
         // A question can wait in a network that is down, and get its answer when that is back.
-        wasAway |= TimerManager.Clock.GetElapsedTime(askedAt) >= pause;
+        wasAway |= TimerManager.Clock.GetElapsedTime(askedAt) >= Pause;
         if (isThere && wasAway)
         {
             found();
+            return;
         }
-        else if (!isThere || mayBeBack)
-        {
-            // From now on an answer means that the server has come back.
-            wasAway = true;
-            timer.Change(pause, Timeout.InfiniteTimeSpan);
-        }
+
+        // From now on an answer means that the server has come back.
+        wasAway = true;
+        timer.Change(isThere ? patience : Pause, Timeout.InfiniteTimeSpan);
     }
 }
