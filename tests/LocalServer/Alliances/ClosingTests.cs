@@ -38,6 +38,7 @@ public sealed class ClosingTests : AllianceWorld
     [Theory]
     [InlineData("moves", 500 + 1000)]
     [InlineData("hears that the realm stays open", 0)]
+    [InlineData("comes after it has closed and opened again", 500 + 1000)]
     public async Task The_last_ranking_pays_also_whoever_has_moved_before_the_next_sign_in(string news, int reward)
     {
         await FoundAsync();
@@ -45,9 +46,17 @@ public sealed class ClosingTests : AllianceWorld
         Server.Change(store => Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromDays(9)));
         if (news == "moves")
             Assert.Equal(Success, (string)(await EmigrateAsync(Mira))["type"]);
-        else
+        Close(Mira);
+        if (news.StartsWith("comes", StringComparison.Ordinal))
+        {
+            Clock.Sleep(TimeSpan.FromDays(10));
+            Server.Change(Server.World.LeadWorld);
+        }
+
+        if (news != "moves")
             Server.Change(store => Server.World.CloseRealm(store, Realms.Home, left: null));
         await ReloadAsync(Mira);
+        Wait(minutes: 1);
         await ReloadAsync(Mira);
         Assert.Equal(shards + reward, Read(Mira, player => player.CurrencySet.Quantity("currency1")));
     }

@@ -23,10 +23,14 @@ internal static class LastRanking
         }
     }
 
-    /// <summary>The realm stays open after all, and whoever lives there and has not come since has nothing to get.</summary>
+    /// <summary>
+    /// The realm stays open after all, and whoever lives there and has not come since has nothing to get. If it has closed meanwhile, their
+    /// home is on its way, and they have earned it.
+    /// </summary>
     public static void Withdraw(StoreChange store, long realm)
     {
-        foreach (JsonData player in RealmPeople.ReadAll(store, realm).Where(one => !one.Contains("last_admin_reward")).ToArray())
+        foreach (JsonData player in RealmPeople.ReadAll(store, realm)
+            .Where(one => !one.Contains("last_admin_reward") && one.GetHomeRealm() == realm).ToArray())
         {
             if (player.Remove("shutdown_alliance_rank"))
                 store.Documents.Write(WireWords.Player, (long)player[WireWords.Uid], player);
