@@ -3,13 +3,14 @@ namespace Solvane.Widgets;
 /// <summary>Gives a part of the HUD all that a screen is higher than usual, so that its upper edge stands where the template has it.</summary>
 public sealed class GrowsWithScreen : Component
 {
-    private float usualHeight;
-
-    protected override void HandleCreated() => usualHeight = UIRect!.SizeDelta.Y;
-
-    protected override void HandleEnabled()
+    protected override void HandleCreated()
     {
-        if (Object.GetInParents<Canvas>() is { } screen)
-            UIRect!.SetSize(Axis.Vertical, usualHeight + screen.Size.Y - screen.ReferenceSize.Y);
+        float usualHeight = UIRect!.SizeDelta.Y;
+        if (Object.GetInParents<Canvas>() is not { } screen)
+            return;
+        Fit();
+        LayoutChangeEventComponent.Follow(screen.Object, Fit);
+
+        void Fit() => UIRect.SetSize(Axis.Vertical, usualHeight + screen.Size.Y - screen.ReferenceSize.Y);
     }
 }

@@ -233,10 +233,18 @@ public sealed class ChatPanelTests : IDisposable
         game.Display.Size = new Vector2(width, height);
         game.Step(2);
         ChatUtils.Panel!.ExpandChatPanel();
-        game.Run(0.5f);
-        var screen = (UIRect)game.Find("uiController").Transform;
-        float top = screen.Cover((UIRect)game.Find("chatPanelExpanded").Transform).High.Y;
-        Assert.InRange(top, screen.Cover((UIRect)game.Find("timerPanel").Transform).High.Y, screen.Rect.High.Y - 200);
+        AssertReachesTimers();
+        // The window gets another size while the chat is unfolded.
+        game.Display.Size = new Vector2(1600, 1100);
+        AssertReachesTimers();
+
+        void AssertReachesTimers()
+        {
+            game.Run(0.5f);
+            var screen = (UIRect)game.Find("uiController").Transform;
+            float top = screen.Cover((UIRect)game.Find("chatPanelExpanded").Transform).High.Y;
+            Assert.InRange(top, screen.Cover((UIRect)game.Find("timerPanel").Transform).High.Y, screen.Rect.High.Y - 200);
+        }
     }
 
     /// <summary>Letters beside the field would open windows.</summary>
