@@ -267,6 +267,27 @@ public sealed class ClosingTests : AllianceWorld
             Server.Change(store => NodeGround.Count(store, store.Documents.Read(AllianceRegister.Kind, alliance)!));
     }
 
+    /// <summary>Joel comes later, and his city still stands there when the realm opens again, with free ground all around it.</summary>
+    [Fact]
+    public async Task No_alliance_wins_ground_in_a_realm_that_it_has_left()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        Close(Joel);
+        Server.Change(store => Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromSeconds(1)));
+        Wait(minutes: 1);
+        Server.Change(Server.World.LeadWorld);
+        Server.Change(store => Server.World.CloseRealm(store, Realms.Home, left: null));
+        for (int hour = 0; hour < 6; hour++)
+        {
+            Clock.Advance(TimeSpan.FromHours(1));
+            Server.Change(Server.World.LeadWorld);
+        }
+
+        Assert.Equal(Realms.Home, Read(Joel, player => player.GetRealmUid()));
+        Assert.DoesNotContain(Server.Change(store => store.Ground.Of(Alliance)), tile => tile.Realm == Realms.Home);
+    }
+
     /// <summary>The realm that closes next is the one to which Joel is on his way. The first one may be open again by then.</summary>
     [Theory]
     [InlineData(Realms.Home)]

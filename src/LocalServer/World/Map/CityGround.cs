@@ -36,7 +36,8 @@ internal static class CityGround
         world.Visit(store, plan.Player, player =>
         {
             RealmMap map = world.OpenMap(store);
-            foreach (City city in player.CanCaptureTerritory() ? player.cities : [])
+            // The alliance of a home that is on its way lives in another realm already.
+            foreach (City city in player.CanCaptureTerritory() && !RealmClosing.IsLeaving(player) ? player.cities : [])
                 next = Math.Min(next, Win(map, player, city, store.Now));
         });
         if (next < long.MaxValue)
