@@ -36,7 +36,9 @@ public class DocumentReadingTests
 
         Assert.Equal(expected, typeof(CarrierMold).GetField(field)!.GetValue(carrier));
         Assert.Equal(5, carrier.level);
-        Assert.All(log.Lines.Zip(messages, (line, message) => (line, message)), one => Assert.Contains(one.message, one.line));
+        string[] told = log.Lines;
+        Assert.Equal(messages.Length, told.Length);
+        Assert.All(told.Zip(messages), one => Assert.Contains(one.Second, one.First));
     }
 
     [Fact]
