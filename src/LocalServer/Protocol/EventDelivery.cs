@@ -15,6 +15,9 @@ internal sealed record LostAnswer(int UpTo, long EarlierEvent);
 /// <param name="send">Puts a packet on the link.</param>
 internal sealed class EventDelivery(GameStore store, TimeProvider clock, Action<string> send)
 {
+    /// <summary>Whoever never confirms anything is not sent all of it for ever.</summary>
+    private static readonly TimeSpan longestLoading = TimeSpan.FromMinutes(1);
+
     private readonly Lock access = new();
     private long player;
     private long lastSent;
@@ -25,6 +28,12 @@ internal sealed class EventDelivery(GameStore store, TimeProvider clock, Action<
     private long? lastBeforeAnswer;
     private bool isSomethingWaiting;
 
+    /// <summary>
+    /// A game that has just got its player may still read its documents, and drops what it hears. Until it has confirmed something, whatever
+    /// is new comes together with all that waits, or later news would be heard first.
+    /// </summary>
+    private long? loading;
+
     /// <summary>The player has logged in.</summary>
     public void Begin(long who, LostAnswer? lostAnswer)
     {
@@ -33,6 +42,13 @@ internal sealed class EventDelivery(GameStore store, TimeProvider clock, Action<
             (player, lost, begun) = (who, lostAnswer, clock.GetTimestamp());
             lastBeforeAnswer = lost?.EarlierEvent;
         }
+    }
+
+    /// <summary>The client gets its player, or has confirmed that it hears what happens.</summary>
+    public void NoteLoading(bool isLoading)
+    {
+        lock (access)
+            loading = isLoading ? clock.GetTimestamp() : null;
     }
 
     /// <summary>Sends what this link did not carry yet.</summary>
@@ -48,6 +64,8 @@ internal sealed class EventDelivery(GameStore store, TimeProvider clock, Action<
                 lastBeforeAnswer = null;
             long now = store.Now;
             List<StoredEvent> events = store.Ask(view => view.Events.Waiting(player, repeatAfter == null ? lastSent : 0));
+            if (repeatAfter == null && events.Count > 0 && loading is { } since && clock.GetElapsedTime(since) < longestLoading)
+                events = store.Ask(view => view.Events.Waiting(player));
             if (repeatAfter is { } age)
                 events.RemoveAll(stored => stored.Id <= lastSent && stored.Time > now - (long)age.TotalSeconds);
             isSomethingWaiting = events.RemoveAll(stored => stored.Id > lastBeforeAnswer) > 0;

@@ -279,6 +279,8 @@ internal sealed class LinkConnection
                 await GoOnAsBeforeAsync();
         }
 
+        if (call.Call == CallRunner.Load || call.Path == CommandInterface.Event + WireWords.Acknowledge)
+            Events.NoteLoading(call.Call == CallRunner.Load);
         if (server.Runner.HasToSettle(call))
             await server.SettleChallengesAsync(call.Call == CallRunner.Load ? Player : 0);
         (string? reply, PushList pushes) = await server.Runner.RunAsync(Player, call, Events, () => isReplaced);

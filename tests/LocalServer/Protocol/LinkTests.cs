@@ -56,6 +56,26 @@ public sealed class LinkTests
         Assert.Empty(test.Server.Change(store => store.Events.Waiting(1)));
     }
 
+    /// <summary>Or a hero would be freed first, and taken prisoner afterwards.</summary>
+    [Fact]
+    public async Task What_a_loading_game_may_have_dropped_comes_again_ahead_of_later_news()
+    {
+        await using TestServer test = await TestServer.StartAsync(Repository.Content);
+        LinkPeer client = await test.LoginAsync();
+        await client.CallAsync(1, "/player/load");
+        Assert.Equal(["first"], await HearAsync("first"));
+        Assert.Equal(["first", "second"], await HearAsync("second"));
+
+        await client.CallAsync(2, "/event/acknowledge?event_keys%5B%5D=0");
+        Assert.Equal(["third"], await HearAsync("third"));
+
+        async Task<string[]> HearAsync(string news)
+        {
+            test.Server.Change(store => store.Events.Add(1, news, JsonData.NewObject()));
+            return [.. (await client.ReadEventsAsync()).Select(one => (string)one!["type"]!)];
+        }
+    }
+
     /// <summary>A client that loads anew drops as old what it heard before, and no snapshot shows that there was an account.</summary>
     [Fact]
     public async Task Whoever_comes_back_hears_of_a_lost_account_after_the_load_as_well()
