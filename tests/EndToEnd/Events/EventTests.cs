@@ -231,6 +231,13 @@ public sealed class EventTests : PlayedTests
 
         game.Restart(seconds: pass.EndTime - TimerManager.GetServerTimeSeconds() + secondsAfterEnd);
         game.EnterCity();
+        if (secondsAfterEnd < 0)
+        {
+            // Whoever is here then also gets what is left in the season's calendar, just before the end.
+            game.Until(() => TimerManager.GetServerTimeSeconds() >= pass.EndTime - 1);
+            boosts = Player.Inventory.Quantity("boost_15m");
+        }
+
         game.Wait(patience);
         BattlePassContrib contrib = Player.GetBattlePassContrib(pass.UniqueId)!;
         Assert.Equal((2, 2), (contrib.ClaimedTier, contrib.ClaimedPremiumTier));
