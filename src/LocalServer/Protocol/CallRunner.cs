@@ -112,6 +112,9 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         return new LostAnswer(last.RequestId, last.EarlierEvent);
     });
 
+    /// <summary>Whether the client has got its player, and has ordered and confirmed nothing since.</summary>
+    public bool HasOnlyLoaded(long player) => store.Ask(view => view.LastCalls.Read(player)?.Call == Load);
+
     /// <summary>The client is known to have had this reply.</summary>
     public void NoteReceived(long player, int requestId) => received[player] = requestId;
 

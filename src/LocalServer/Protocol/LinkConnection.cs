@@ -216,6 +216,8 @@ internal sealed class LinkConnection
         Send(ServerReply.Success().ToJson(server.Store.Now));
         Player = visitor.Player;
         Events.Begin(Player, lost);
+        // The link can break while the game still reads its documents.
+        Events.NoteLoading(!isNew && server.Runner.HasOnlyLoaded(Player));
         server.Enter(this);
         Events.Send();
         if (!isNew)

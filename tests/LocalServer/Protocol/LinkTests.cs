@@ -57,12 +57,20 @@ public sealed class LinkTests
     }
 
     /// <summary>Or a hero would be freed first, and taken prisoner afterwards.</summary>
-    [Fact]
-    public async Task What_a_loading_game_may_have_dropped_comes_again_ahead_of_later_news()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task What_a_loading_game_may_have_dropped_comes_again_ahead_of_later_news(bool isCutOff)
     {
         await using TestServer test = await TestServer.StartAsync(Repository.Content);
         LinkPeer client = await test.LoginAsync();
         await client.CallAsync(1, "/player/load");
+        if (isCutOff)
+        {
+            client.Dispose();
+            client = await test.LoginAsync(isNew: false);
+        }
+
         Assert.Equal(["first"], await HearAsync("first"));
         Assert.Equal(["first", "second"], await HearAsync("second"));
 
