@@ -7,6 +7,7 @@ namespace Solvane.Game.Items;
 public static class ItemUtils
 {
     private const string SeveralOf = "loot_box_open_header";
+    private const string EachBrings = "used_each_text";
     private const string CityMoved = "ui_city_moved";
 
     /// <summary>The items that are spent on the player as a whole.</summary>
@@ -53,7 +54,7 @@ public static class ItemUtils
         ShopCategoryType category = GetCategory(item) ?? Misc;
         string? effect = protections.TryGetValue(category, out string? protection) ? LanguageContext.GetText(protection)
             : category == Teleports && Player.GetCurrentHome() is { } home ? LanguageContext.GetText(CityMoved, TileOf(home))
-            : !isShown && hiddenByWindows.Contains(category) ? ItemDetailsPanel.Describe(item)
+            : !isShown && hiddenByWindows.Contains(category) ? DescribeEach(item, count)
             : null;
         if (effect == null)
         {
@@ -124,6 +125,13 @@ public static class ItemUtils
     internal static ShopCategoryType? GetCategory(Item item) => item.Category == null
         ? null
         : EnumUtils.GetShopCategoryType(item.Category.subtype);
+
+    /// <summary>The item's own words, which tell of one: five boosts of a day last for five days.</summary>
+    private static string? DescribeEach(Item item, int count)
+    {
+        string? one = ItemDetailsPanel.Describe(item);
+        return one != null && count > 1 ? LanguageContext.GetText(EachBrings, one) : one;
+    }
 
     /// <summary>Where the city stands, or will in a moment.</summary>
     private static string TileOf(City city) => TextUtils.Highlight(city.Teleporting
