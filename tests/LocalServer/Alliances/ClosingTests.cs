@@ -39,6 +39,7 @@ public sealed class ClosingTests : AllianceWorld
     [InlineData("moves", 500 + 1000)]
     [InlineData("hears that the realm stays open", 0)]
     [InlineData("comes after it has closed and opened again", 500 + 1000)]
+    [InlineData("comes when it closes for the second time", 500 + 1000)]
     public async Task The_last_ranking_pays_also_whoever_has_moved_before_the_next_sign_in(string news, int reward)
     {
         await FoundAsync();
@@ -55,6 +56,8 @@ public sealed class ClosingTests : AllianceWorld
 
         if (news != "moves")
             Server.Change(store => Server.World.CloseRealm(store, Realms.Home, left: null));
+        if (news.EndsWith("second time", StringComparison.Ordinal))
+            Server.Change(store => Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromDays(9)));
         await ReloadAsync(Mira);
         Wait(minutes: 1);
         await ReloadAsync(Mira);

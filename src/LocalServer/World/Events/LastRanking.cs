@@ -14,8 +14,9 @@ internal static class LastRanking
     public static void Settle(StoreChange store, long realm)
     {
         List<long> ranking = new RealmRankings(store, realm).ListAlliances();
+        // Whoever is on the way since it closed before keeps what they have earned then.
         foreach (JsonData player in RealmPeople.ReadAll(store, realm)
-            .Where(one => !Neighbours.IsNeighbour((long)one[WireWords.Uid])).ToArray())
+            .Where(one => !Neighbours.IsNeighbour((long)one[WireWords.Uid]) && one.GetHomeRealm() == realm).ToArray())
         {
             player["shutdown_alliance_rank"] = ranking.IndexOf(player.GetAlliance()) + 1;
             player.Remove("last_admin_reward");
