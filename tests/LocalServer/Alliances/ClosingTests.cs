@@ -291,6 +291,32 @@ public sealed class ClosingTests : AllianceWorld
         Assert.DoesNotContain(Server.Change(store => store.Ground.Of(Alliance)), tile => tile.Realm == Realms.Home);
     }
 
+    [Fact]
+    public async Task Whoever_has_never_left_a_realm_that_is_open_again_wins_ground_there()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        Close(Joel);
+        Server.Change(store => Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromSeconds(1)));
+        Pass(hours: 6);
+        Server.Change(store => Server.World.CloseRealm(store, Realms.Home, left: null));
+        Server.Change(store => Server.World.CloseRealm(store, Next, TimeSpan.FromSeconds(1)));
+        Pass(hours: 6);
+        Assert.False(Read(Joel, player => player.GetHome()!.Teleporting));
+        (int X, int Y) home = Home(Joel);
+        Assert.Contains(Server.Change(store => store.Ground.Of(Alliance)),
+            tile => tile.Realm == Realms.Home && Math.Abs(tile.X - home.X) <= 1 && Math.Abs(tile.Y - home.Y) <= 1);
+
+        void Pass(int hours)
+        {
+            for (int hour = 0; hour < hours; hour++)
+            {
+                Clock.Advance(TimeSpan.FromHours(1));
+                Server.Change(Server.World.LeadWorld);
+            }
+        }
+    }
+
     /// <summary>The realm that closes next is the one to which Joel is on his way. The first one may be open again by then.</summary>
     [Theory]
     [InlineData(Realms.Home)]

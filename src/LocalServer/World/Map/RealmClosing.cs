@@ -99,6 +99,9 @@ internal static class RealmClosing
             return MarchLeader.ListMarches(player).Where(entry => entry.Intent == MarchIntent.Rally).ToArray();
         });
         later.ForEach(visit => visit());
+        // While the home was on its way it has won no ground, and one that stays after all does not arrive.
+        foreach (Place city in store.Places.OwnedBy(uid).Where(one => one.Realm == target).ToArray())
+            CityGround.Expect(store, city);
         foreach (MarchEntry rally in rallies)
         {
             var journey = new Journey(world, store, rally with { Time = store.Now });
