@@ -75,7 +75,7 @@ public sealed class SpecialDailyRewardsPanel : WindowPanel
         SetClaimButtonState();
     }
 
-    /// <summary>Claims the open days of a season that ends at midnight. They would be lost with it, also while somebody looks at them.</summary>
+    /// <summary>Claims the open days of a season that ends at midnight, before they are lost even for somebody who looks at them.</summary>
     public static void ClaimBeforeEnd()
     {
         if (EndTime == 0 || EndTime > CommonTimeUtils.GetMidnight())

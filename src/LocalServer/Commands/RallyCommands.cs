@@ -163,7 +163,9 @@ public sealed class AllianceRallies : CommandHandler
     }
 
     /// <summary>When the player has called the rally that gathers.</summary>
-    private static long FindCall(JsonData player) => player["cities"]!.Items.SelectMany(city => city!["structures"]!.Items).Where(IsGathering)
+    private static long FindCall(JsonData player) => player["cities"]!.Items
+        .SelectMany(city => city!["structures"]!.Items)
+        .Where(IsGathering)
         .Select(room => (long)room!["rally_start_ts"] - room["rally_duration"].GetLong(warn: false)).FirstOrDefault();
 
     private static bool IsGathering(JsonData? structure) => structure?["rally_start_ts"] != null;

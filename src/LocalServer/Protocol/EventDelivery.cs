@@ -29,8 +29,8 @@ internal sealed class EventDelivery(GameStore store, TimeProvider clock, Action<
     private bool isSomethingWaiting;
 
     /// <summary>
-    /// A game that has just got its player may still read its documents, and drops what it hears. Until it has confirmed something, whatever
-    /// is new comes together with all that waits, or later news would be heard first.
+    /// A game that has just got its player may still read its documents, and drops what it hears. Until it has confirmed something, what is
+    /// new comes together with all that waits, or later news would be heard first.
     /// </summary>
     private long? loading;
 

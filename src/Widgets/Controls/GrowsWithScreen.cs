@@ -1,6 +1,6 @@
 namespace Solvane.Widgets;
 
-/// <summary>Gives a part of the HUD all that a screen is higher than usual, so that its upper edge stands where the template has it.</summary>
+/// <summary>Makes a part of the HUD higher where the screen is, so that its upper edge stays where the template has it.</summary>
 public sealed class GrowsWithScreen : Component
 {
     protected override void HandleCreated()

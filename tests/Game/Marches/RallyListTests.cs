@@ -60,7 +60,7 @@ public sealed class RallyListTests
         Rally Call(string leader, long uid)
         {
             var player = (Player)game.Session.Read<PlayerMold>(
-                $$"""{ "uid": {{uid}}, "name": "{{leader}}", "cities": [{ "subtype": "home", "uid": {{uid}}0, "x": {{uid}}, "y": 14 }] }""");
+                $$"""{ "uid": {{uid}}, "name": "{{leader}}", "cities": [{ "subtype": "home", "uid": {{uid}}0, "x": {{uid}}, "y": 9 }] }""");
             var room = new Structure("war_room", "war_room")
             {
                 City = player.GetHome(), RallyTargetType = "location", RallyTargetName = "scavengers_sector_1",

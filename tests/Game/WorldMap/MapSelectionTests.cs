@@ -411,8 +411,8 @@ public sealed class MapSelectionTests : IDisposable
     {
         Know(
             $$"""
-            { "uid": 7, "name": "Mira", "realm": 1, "alliance": -1, "marches": [{ "id": 4, "intent": {{(int)MarchIntent.Gather}}, "stage": 2,
-              "start_x": {{X + 6}}, "start_y": {{Y}}, "destination_x": 302, "destination_y": 320 }] }
+            { "uid": 7, "name": "Mira", "realm": 1, "alliance": -1, "marches": [{ "id": 4, "intent": {{(int)MarchIntent.Gather}},
+              "stage": 2, "start_x": {{X + 6}}, "start_y": {{Y}}, "destination_x": 302, "destination_y": 320 }] }
             """,
             """{ "subtype": "oil_field_1", "uid": 9, "x": 302, "y": 320 }""");
 

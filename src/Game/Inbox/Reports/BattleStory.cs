@@ -122,7 +122,9 @@ public static class BattleStory
         { source: not Attacked } => null,
         { citySubtype: City.OutpostSubtype } => InboxTexts.OutpostAt(fight.destinationX, fight.destinationY),
         { citySubtype: null } when (fight.destinationX, fight.destinationY) != default => TextUtils.AtMarchTile(
-            Player.IsCurrentPlayer(fight.targetOwnerUid) ? LanguageContext.GetText(OwnMarch) : null, fight.destinationX, fight.destinationY),
+            Player.IsCurrentPlayer(fight.targetOwnerUid) ? LanguageContext.GetText(OwnMarch) : null,
+            fight.destinationX,
+            fight.destinationY),
         _ => null,
     };
 
