@@ -168,7 +168,8 @@ public sealed class BagTests : IDisposable
 
     [Theory]
     [InlineData(MainShopCategoryType.Special, "vip_time_1d", 1, "VIP Time (1 day)", "Switches your VIP bonuses on for 1 day.")]
-    [InlineData(MainShopCategoryType.Hero, "hero_energy_100", 3, "2x 100 Hero Energy", "Restores 100 energy for the hunt.")]
+    [InlineData(
+        MainShopCategoryType.Hero, "hero_energy_100", 3, "2x 100 Hero Energy", "Each of them: Restores 100 energy for the hunt.")]
     [InlineData(null, "vip_time_1d", 1, "VIP Time (1 day)", "Switches your VIP bonuses on for 1 day.")]
     public void What_an_item_changes_behind_the_bag_or_the_store_is_told(
         MainShopCategoryType? tab, string subtype, int owned, string title, string effect)
