@@ -198,6 +198,20 @@ public sealed class CombatPanelTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData("attacked", "Defeat")]
+    [InlineData("interact_attack_city", "Victory")]
+    public void Nobody_reads_of_beaten_troops_where_there_were_none(string source, string end)
+    {
+        CombatDisplayData fight = Read("sample_inbox.txt", source);
+        fight.combatResult.defender.troopData.Clear();
+        TestGame.Make<CombatResultsPanel>().SetDisplayData(fight);
+        game.Show<CombatResultsPanel>();
+        game.Run(8);
+        Assert.Equal(end, game.Text("mainHeaderText"));
+        Assert.StartsWith("Nobody defended the place. Opponent: ", game.Text("subHeaderText"), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void Results_are_there_at_once_for_whoever_comes_back_from_the_report()
     {

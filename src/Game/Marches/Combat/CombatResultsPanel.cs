@@ -14,6 +14,7 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
     private const string YourHeroCapturedText = "your_hero_captured_text";
     private const string YouHaveCapturedText = "you_have_captured_text";
     private const string EnemyTroopsDestroyedText = "enemy_troops_destroyed_text";
+    private const string NobodyDefendedText = "nobody_defended_text";
     private const float HeaderMoveTime = 1;
     private const float HeaderGlowTime = 0.3f;
     private const float FadeInTime = 0.3f;
@@ -151,7 +152,8 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
             .Insert(HeaderMoveTime, buttons.AlphaTo(1, FadeInTime));
         if (told != fight)
             stage.CallAt(HeaderMoveTime, () => Announce(outcome));
-        Type(stage, HeaderMoveTime, subHeaderText, TextUtils.Exclaimed(subHeaders.Text(outcome) + enemy));
+        string? story = !isDraw && fight.combatResult.defender.GetInitialUnits() == 0 ? GetText(NobodyDefendedText) : subHeaders.Text(outcome);
+        Type(stage, HeaderMoveTime, subHeaderText, TextUtils.Exclaimed(story + enemy));
     }
 
     private void Announce(CombatOutcome outcome)
