@@ -55,7 +55,11 @@ public sealed class CityItem : PlayerCommand
         if (departure?.Others.Length > 0)
             outside.LeaveGround();
         if (otherRealm > 0)
+        {
+            ChallengeBoard.KeepPlaces(call.Store, player);
             outside.LeaveRealm();
+        }
+
         ServerReply reply = isRandom
             ? Grant(new UseRandomTeleportTask(player.GetHome()!), move.ChooseTile)
             : Grant(move.To(item, call.Parameters.Int(WireWords.X), call.Parameters.Int(WireWords.Y), otherRealm));

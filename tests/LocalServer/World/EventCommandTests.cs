@@ -175,6 +175,24 @@ public sealed class EventCommandTests : MarchWorld
         }
     }
 
+    /// <summary>A client of somebody's own need not ask how they have done before it moves to where nobody has points.</summary>
+    [Fact]
+    public async Task Nobody_wins_an_event_by_moving_to_another_realm_when_it_is_over()
+    {
+        await CallAsync(Mira, "/player/load");
+        await CallAsync(Joel, "/player/load");
+        Challenge power = Read(Mira,
+            player => player.NetworkChallenges!.activeChallenges.Find(one => one.subtype == "challenge_gain_power_event")!);
+        Visit(Joel, player => player.GetChallengeContribution(power)!.AddPoints(2000));
+        Visit(Mira, player => player.GetChallengeContribution(power)!.AddPoints(1000));
+        Clock.Advance(DateTimeOffset.FromUnixTimeSeconds(power.EndTime + 5) - Clock.GetUtcNow());
+        JsonData all = (await CallAsync(Mira, $"/challenge/toplist?challenge_uid={power.UniqueId}&realm_uid={Realms.Home}"))["data"]!;
+
+        Assert.Equal("success", (string)(await EmigrateAsync(Mira))["type"]);
+        await CallAsync(Mira, "/player/load");
+        Assert.Equal((long)all["position"]!, Read(Mira, player => player.GetChallengeContribution(power)!.Position));
+    }
+
     [Fact]
     public async Task Whoever_looks_at_a_ranking_once_a_week_reads_how_places_have_changed_since_it_began()
     {

@@ -56,6 +56,22 @@ internal static class ChallengeBoard
                 (FindPlace(scores, player, challenge, own), own.Points, TimerManager.GetServerTimeSeconds());
     }
 
+    /// <summary>
+    /// The player is about to leave the realm, and has competed there in what is over. Clients ask for their places by themselves, but one
+    /// of somebody's own could wait until it is where nobody has points.
+    /// </summary>
+    public static void KeepPlaces(StoreChange store, Player player)
+    {
+        var scores = new ChallengeScores(store);
+        // An order that has come late was given before the end, but the others know their places by now.
+        foreach (ScheduledChallenge over in ChallengeCalendar.Between(
+            store, MoldManager.Get()!, GetOldest(store.Present), store.Present).Where(one => one.End <= store.Present))
+        {
+            if (player.GetChallengeContribution(over.Uid) is { RequireAlliance: false } own && own.PositionTime < over.End)
+                (own.Position, own.PositionPoints, own.PositionTime) = (scores.FindPlace(over, player, own), own.Points, over.End);
+        }
+    }
+
     /// <summary>Counts something toward challenges that the player's client doesn't count by itself.</summary>
     public static void Score(
         StoreChange store, Player player, ChallengePoint source, long points, RaceMold? race = null, string? multiplier = null)
