@@ -5,6 +5,7 @@ namespace Solvane.Game.Heroes;
 public sealed class HeroEditPanel : WindowPanel
 {
     private const string EditText = "edit_text";
+    private const string PortraitItem = "hero_icon";
 
     [Wired] private Label panelHeaderText = null!;
     [Wired] private HeroNameField heroNameInput = null!;
@@ -15,7 +16,11 @@ public sealed class HeroEditPanel : WindowPanel
     private readonly RowList<ComponentPanelHeroAvatar, HeroAvatarType> cells = new();
     private HeroAvatarType? selected;
 
-    public HeroEditPanel() => this.CloseWhenHeroChanges();
+    public HeroEditPanel()
+    {
+        this.CloseWhenHeroChanges();
+        this.WhenItemsChange(ShowCells);
+    }
 
     public override bool BlockInput => true;
 
@@ -44,7 +49,9 @@ public sealed class HeroEditPanel : WindowPanel
     {
         foreach (ComponentPanelHeroAvatar cell in cells.Rows)
             cell.Show(cell.HeroAvatarId == Current, cell.HeroAvatarId == selected);
-        heroChangePanel.Button.Interactable = selected != null && selected != Current;
+        // What a portrait takes can be bought before one is chosen.
+        heroChangePanel.Button.Interactable = (selected != null && selected != Current)
+            || Player.GetCurrentPlayer()?.Inventory.HasItem(PortraitItem) != true;
     }
 
     private void OnSelectHeroAvatarImage(HeroAvatarType avatar)
@@ -60,7 +67,7 @@ public sealed class HeroEditPanel : WindowPanel
     private void OnUseChangeButton()
     {
         if (selected is not { } avatar
-            || !this.Try(new UseHeroChangeIconItemTask("hero_icon", Player.GetCurrentHero(), (int)avatar, ActionLocation.Hero)))
+            || !this.Try(new UseHeroChangeIconItemTask(PortraitItem, Player.GetCurrentHero(), (int)avatar, ActionLocation.Hero)))
             return;
         selected = null;
         ActivityManager.Back();

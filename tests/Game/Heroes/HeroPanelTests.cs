@@ -203,15 +203,18 @@ public sealed class HeroPanelTests : IDisposable
         Assert.Equal(sent, game.Server.Sent.Length);
     }
 
-    /// <summary>Some get it first, and choose the name later.</summary>
-    [Fact]
-    public void What_a_new_name_takes_can_be_bought_before_one_is_written()
+    /// <summary>Some get it first, and choose the name or the portrait later.</summary>
+    [Theory]
+    [InlineData("heroRenamePanel", "hero_rename", true)]
+    [InlineData("heroChangePanel", "hero_icon", false)]
+    public void What_a_new_name_or_portrait_takes_can_be_bought_before_one_is_chosen(string row, string item, bool isOfferedThen)
     {
         game.Player.CurrencySet.SetCurrency("currency1", 1000, default);
         game.Show<HeroEditPanel>();
-        game.Click("heroRenamePanel/buyButton");
+        game.Click(row + "/buyButton");
         game.Run(0.5f);
-        Assert.StartsWith("/player/buy?item_subtype=hero_rename", game.Server.Sent[^1], StringComparison.Ordinal);
+        Assert.StartsWith("/player/buy?item_subtype=" + item, game.Server.Sent[^1], StringComparison.Ordinal);
+        Assert.Equal(isOfferedThen, game.IsEnabled(row + "/buyButton"));
     }
 
     [Fact]
