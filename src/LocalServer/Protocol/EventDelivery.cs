@@ -29,8 +29,8 @@ internal sealed class EventDelivery(GameStore store, TimeProvider clock, Action<
     private bool isSomethingWaiting;
 
     /// <summary>
-    /// A game that has just got its player may still read its documents, and drops what it hears. Until it has confirmed something, what is
-    /// new comes together with all that waits, or later news would be heard first.
+    /// A game that has just got its player may still read its documents, and drops what it hears. Until it has confirmed something, all
+    /// that waits comes together, or later news would be heard first.
     /// </summary>
     private long? loading;
 
@@ -63,13 +63,12 @@ internal sealed class EventDelivery(GameStore store, TimeProvider clock, Action<
             if (lost != null && clock.GetElapsedTime(begun) >= repeatAfter)
                 lastBeforeAnswer = null;
             long now = store.Now;
-            List<StoredEvent> events = store.Ask(view => view.Events.Waiting(player, repeatAfter == null ? lastSent : 0));
-            if (repeatAfter == null && events.Count > 0 && loading is { } since && clock.GetElapsedTime(since) < longestLoading)
-                events = store.Ask(view => view.Events.Waiting(player));
+            long lastHeard = loading is { } since && clock.GetElapsedTime(since) < longestLoading ? 0 : lastSent;
+            List<StoredEvent> events = store.Ask(view => view.Events.Waiting(player, repeatAfter == null ? lastHeard : 0));
             if (repeatAfter is { } age)
-                events.RemoveAll(stored => stored.Id <= lastSent && stored.Time > now - (long)age.TotalSeconds);
+                events.RemoveAll(stored => stored.Id <= lastHeard && stored.Time > now - (long)age.TotalSeconds);
             isSomethingWaiting = events.RemoveAll(stored => stored.Id > lastBeforeAnswer) > 0;
-            if (events.Count == 0)
+            if (events.Count == 0 || (repeatAfter == null && events[^1].Id <= lastSent))
                 return;
             lastSent = Math.Max(lastSent, events[^1].Id);
             send(EventPacket.Of(events, now).ToJson(now));

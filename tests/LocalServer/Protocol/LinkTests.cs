@@ -62,7 +62,8 @@ public sealed class LinkTests
     [InlineData(true)]
     public async Task What_a_loading_game_may_have_dropped_comes_again_ahead_of_later_news(bool isCutOff)
     {
-        await using TestServer test = await TestServer.StartAsync(Repository.Content);
+        var clock = new QuietClock(new DateTimeOffset(2030, 1, 1, 12, 0, 0, TimeSpan.Zero));
+        await using TestServer test = await TestServer.StartAsync(Repository.Content, clock);
         LinkPeer client = await test.LoginAsync();
         await client.CallAsync(1, "/player/load");
         if (isCutOff)
@@ -73,15 +74,20 @@ public sealed class LinkTests
 
         Assert.Equal(["first"], await HearAsync("first"));
         Assert.Equal(["first", "second"], await HearAsync("second"));
+        // By itself only what is older would come again. But whoever confirms the first must have heard of the second, too.
+        clock.Advance(TimeSpan.FromSeconds(1));
+        Assert.Equal(["first", "second"], await ReadAsync());
 
         await client.CallAsync(2, "/event/acknowledge?event_keys%5B%5D=0");
         Assert.Equal(["third"], await HearAsync("third"));
 
-        async Task<string[]> HearAsync(string news)
+        Task<string[]> HearAsync(string news)
         {
             test.Server.Change(store => store.Events.Add(1, news, JsonData.NewObject()));
-            return [.. (await client.ReadEventsAsync()).Select(one => (string)one!["type"]!)];
+            return ReadAsync();
         }
+
+        async Task<string[]> ReadAsync() => [.. (await client.ReadEventsAsync()).Select(one => (string)one!["type"]!)];
     }
 
     /// <summary>A client that loads anew drops as old what it heard before, and no snapshot shows that there was an account.</summary>
