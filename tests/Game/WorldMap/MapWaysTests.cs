@@ -173,6 +173,19 @@ public sealed class MapWaysTests : IDisposable
         Assert.Equal(new RealmVectorStruct(HomeX + 40, HomeY), Map.GetCameraTile());
     }
 
+    [Fact]
+    public void Of_two_places_that_come_late_the_player_is_led_to_the_one_that_was_chosen_last()
+    {
+        Turn(HudState.WorldMap);
+        Surroundings.GoTo(places => places.FirstOrDefault());
+        game.Run(0.5f);
+        Surroundings.GoTo(places => places.LastOrDefault());
+        Receive(HomeX + 2, HomeX + 9);
+        game.Run(9);
+
+        Assert.Equal(HomeX + 9, WorldSelectionController.GetSelectionController()!.selection.GetSelection()?.x);
+    }
+
     [Theory]
     [InlineData(true, HomeX + 9)]
     [InlineData(false, HomeX + 2)]

@@ -15,6 +15,9 @@ public static class MapJump
     /// </summary>
     internal static object? LastChoice { get; private set; }
 
+    /// <summary>The player has chosen another place, be it known by now or not. Whatever still leads to an earlier one gives up.</summary>
+    internal static object Choose() => LastChoice = new object();
+
     /// <param name="x">The tile of the player's own realm, as is the other.</param>
     /// <param name="y">The row.</param>
     /// <param name="then">What follows once the map is shown.</param>
@@ -35,7 +38,7 @@ public static class MapJump
             return;
         }
 
-        LastChoice = new object();
+        Choose();
         ActivityManager.Close(true);
         map.ZoomToTile(x, y);
     }
@@ -53,7 +56,7 @@ public static class MapJump
             return;
         }
 
-        object choice = LastChoice = new object();
+        object choice = Choose();
         // A player who aims a missile goes on aiming.
         if (hud.State is HudState.WorldMap or HudState.NuclearWorldView)
         {

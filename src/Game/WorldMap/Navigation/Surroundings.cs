@@ -78,7 +78,7 @@ public static class Surroundings
     /// <summary>Goes there when the places are known, unless the player has clicked something or gone elsewhere meanwhile.</summary>
     private static IEnumerator<Wait> GoOnceKnown(Func<IEnumerable<Location>, Location?> choose)
     {
-        object? choice = MapJump.LastChoice;
+        object choice = MapJump.Choose();
         for (float waited = 0; waited < LongestWait && IsFetching; waited += LookSeconds)
             yield return Wait.Seconds(LookSeconds);
         if (HudStateManager.GetHudState() == HudState.WorldMap && choice == MapJump.LastChoice && !ActivityManager.HasActivity()
