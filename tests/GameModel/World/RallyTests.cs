@@ -44,6 +44,30 @@ public class RallyTests
         }
     }
 
+    /// <summary>The list is asked for again every few seconds, while somebody may be about to join one of them.</summary>
+    [Fact]
+    public void Rallies_keep_their_places_when_one_of_their_leaders_joins_another()
+    {
+        using TestSession game = Open();
+        AllianceRallyCache cache = game.Player.Controller!.GetRallyCache()!;
+        string[] leaders =
+        [
+            $$"""{ "uid": 20, "alliance": 5, "cities": [{{Home(20, 20, Later)}}] }""",
+            $$"""{ "uid": 21, "alliance": 5, "cities": [{{Home(21, 30, Later)}}] }""",
+            """{ "uid": 22, "alliance": 5, "marches": [{ "id": 3, "intent": 15, "stage": 1 }] }""",
+            """{ "uid": 23, "alliance": 5, "marches": [{ "id": 3, "intent": 15, "stage": 1 }] }""",
+            $$"""{ "uid": 24, "alliance": 5, "cities": [{{Home(24, 40, Later)}}] }""",
+        ];
+        foreach (int[] order in (int[][])[[0, 1, 2, 3], [4, 1, 3, 2, 0]])
+        {
+            cache.RequestRallies();
+            game.Server.Reply($$"""{ "results": { "players": [{{string.Join(',', order.Select(i => leaders[i]))}}] } }""");
+            game.Frame();
+        }
+
+        Assert.Equal([20, 21, 22, 23, 24], cache.GetRallies()!.Select(one => one.GetOwnerUid()));
+    }
+
     [Fact]
     public void Whoever_leads_a_rally_finds_their_own_march_in_the_list()
     {

@@ -107,7 +107,7 @@ public sealed class AllianceRallyCache(long allianceUid)
             || Player.GetCurrentPlayer() is not { } current
             || SharedPlayerUtils.GetServiceNoErrors<IStructureService>()?.GetRallyStructureSubtype() is not { } rallySubtype)
             return;
-        List<Rally> joined = (rallies ??= []).FindAll(rally => rally.IsTakingAlong(current));
+        List<Rally> former = [.. rallies ??= []];
         rallies.Clear();
         foreach (Player member in players.Where(player => player.GetAllianceUid() == allianceUid))
         {
@@ -116,10 +116,19 @@ public sealed class AllianceRallyCache(long allianceUid)
             AddMarches(member, current);
         }
         // Nobody tells of a leader who has left since.
-        joined.ForEach(AddRallyToList);
+        former.FindAll(rally => rally.IsTakingAlong(current)).ForEach(AddRallyToList);
+        KeepPlaces(rallies, former);
         LastUpdated = TimerManager.GetServerTimeSeconds();
         OnRalliesChanged.Post(this, null);
         Raise(new RallyEventArgs(RallyEventType.CacheUpdated));
+    }
+
+    /// <summary>The server puts leaders who join another rally last, while somebody may be about to join theirs or the next one.</summary>
+    private static void KeepPlaces(List<Rally> rallies, List<Rally> former)
+    {
+        Rally[] sorted = [.. rallies.OrderBy(rally => former.FindIndex(rally.IsSameAs) is var place and >= 0 ? place : former.Count)];
+        rallies.Clear();
+        rallies.AddRange(sorted);
     }
 
     private void AddBriefingRally(Player member, Player current, string rallySubtype)

@@ -33,10 +33,10 @@ public partial class Rally(string? playerName, int playerIcon, long realmUid, St
 
     public RallyState GetState() => march != null ? RallyState.Deployed : RallyState.Briefing;
 
-    /// <summary>Whether both are the same gathering of a leader, told twice.</summary>
-    public bool IsSameAs(Rally other) =>
-        situationRoom != null && GetOwnerUid() == other.GetOwnerUid()
-        && situationRoom.RallyStartTime == other.situationRoom?.RallyStartTime;
+    /// <summary>Whether both are the same gathering or march of a leader, told twice.</summary>
+    public bool IsSameAs(Rally other) => GetOwnerUid() == other.GetOwnerUid() && (situationRoom != null
+        ? situationRoom.RallyStartTime == other.situationRoom?.RallyStartTime
+        : march != null && march.Id == other.march?.Id);
 
     /// <summary>Troops of a member are on their way to the leader.</summary>
     public void AddJoinMarch(March joinMarch) => (joinMarches ??= []).Add(joinMarch);
