@@ -55,11 +55,23 @@ public sealed class LocalStoreLibrary(Shop shop) : ISamsungLibrary
     public void StartPayment(string itemId, string passThroughParam)
     {
         Purchase? purchase = shop.GetPurchase(passThroughParam);
-        if (!Ask(LanguageContext.GetServerLanguageEntry(purchase?.Name) ?? itemId, Decide))
+        BattlePass? season =
+            purchase?.IsSeasonPass() == true && Player.GetCurrentPlayer() is { } player ? SeasonStanding.Of(player)?.Season : null;
+        if (!Ask(LanguageContext.GetServerLanguageEntry(purchase?.Name) ?? itemId, Decide, IsOver))
             Refuse(ResponseCode.ErrorCommon, passThroughParam);
+
+        // The next season's pass is another one, for which nothing has been reached yet.
+        bool IsOver() => season?.IsFinished() == true;
 
         void Decide(bool isPaid)
         {
+            if (IsOver())
+            {
+                PurchasingUtils.TellOver();
+                Refuse(ResponseCode.PaymentCancelled, passThroughParam);
+                return;
+            }
+
             var task = new StorePayTask(itemId, passThroughParam);
             task.Answered.Add((_, payment) =>
             {
@@ -76,13 +88,16 @@ public sealed class LocalStoreLibrary(Shop shop) : ISamsungLibrary
     /// <summary>Asks whether the player wants something for nothing. False when there is nobody to ask.</summary>
     /// <param name="name">What it is.</param>
     /// <param name="decided">Takes the answer.</param>
-    internal static bool Ask(string name, Action<bool> decided)
+    /// <param name="isOver">Whether it cannot be had any longer, which is a no.</param>
+    internal static bool Ask(string name, Action<bool> decided, Func<bool>? isOver = null)
     {
         NotificationBox? box = NotificationBox.Show(
             LanguageContext.GetText(Title), LanguageContext.GetText(Message, name),
             NotificationBoxStyle.Info, NotificationBoxDisplayType.PopupWindow,
             NotificationButtonStyle.DefaultButtonCancel, pay);
         box?.ResultEvent += (_, result) => decided(result == NotificationBoxResult.Ok);
+        if (isOver != null)
+            box.Until(isOver);
         return box != null;
     }
 

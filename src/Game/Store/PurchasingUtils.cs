@@ -68,8 +68,11 @@ public static class PurchasingUtils
     public static void TellFailure(string? reason)
     {
         if (reason == PurchasingManager.TaskFailed)
-            Refuse(Failed, SaleNotAvailable);
+            TellOver();
     }
+
+    /// <summary>What the player was about to buy is not there any more.</summary>
+    public static void TellOver() => Refuse(Failed, SaleNotAvailable);
 
     public static void SetSaleInProgressState(Sale? sale, Purchase purchase, bool isSaleInProgress)
     {

@@ -20,6 +20,9 @@ public sealed class ShopPurchaseCompletePanel : WindowPanel
     [Wired] private Label placeNote = null!;
 
     private readonly RowList<RewardItemPanel, RewardLine> entries = new();
+    private bool isPass;
+
+    public ShopPurchaseCompletePanel() => this.Follow(hub => hub.BattlePassEvent, ShowPass);
 
     /// <summary>Opens it for a pack that was paid for elsewhere; false when there is nowhere to show it.</summary>
     public static bool ShowClaimed(Purchase purchase) => UIController.Show<ShopPurchaseCompletePanel>(
@@ -74,18 +77,24 @@ public sealed class ShopPurchaseCompletePanel : WindowPanel
         entries.Fill(spawnableArea, entryTemplate, lines, (row, line) => row.Init(line));
         string?[] places = [FindTroops(purchase.Reward?.units ?? []),
             lines.Exists(line => line.Kind == RewardKind.Cache) ? SharedKey : null];
-        placeNote.Text = purchase.IsSeasonPass()
-            ? GetPassStanding()
-            : string.Join(' ', places.OfType<string>().Select(static key => LanguageContext.GetText(key)));
+        placeNote.Text = string.Join(' ', places.OfType<string>().Select(static key => LanguageContext.GetText(key)));
+        isPass = purchase.IsSeasonPass();
+        ShowPass();
     }
 
-    /// <summary>What a pass is bought for only comes when its season ends.</summary>
-    private static string GetPassStanding() =>
-        Player.GetCurrentPlayer() is { } player && SeasonStanding.Of(player) is { } standing
-            ? LanguageContext.GetText(
+    /// <summary>
+    /// What a pass is bought for only comes when its season ends. It arrives a moment after its purchase was told, and one that was
+    /// paid for in the last seconds of a season does not hold for the next.
+    /// </summary>
+    private void ShowPass()
+    {
+        if (isPass && Player.GetCurrentPlayer() is { } player && SeasonStanding.Of(player) is { HasPass: true } standing)
+        {
+            placeNote.Text = LanguageContext.GetText(
                 PassKey, LanguageContext.GetText(PassPrizesKey, standing.Reached, standing.Season.tiers.Count),
-                TimeUtils.GetTimeDurationText(standing.Season.EndTime - TimerManager.GetServerTimeSeconds()))
-            : "";
+                TimeUtils.GetTimeDurationText(standing.Season.EndTime - TimerManager.GetServerTimeSeconds()));
+        }
+    }
 
     /// <summary>Where they have gone; null without any.</summary>
     private static string? FindTroops(List<Unit> troops)

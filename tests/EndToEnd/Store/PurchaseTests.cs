@@ -310,6 +310,25 @@ public sealed class PurchaseTests : PlayedTests
         Assert.Contains(labels, label => label.Text.Contains(LanguageContext.GetText("bonus_shards", "1,000"), StringComparison.Ordinal));
     }
 
+    /// <summary>What the player has reached would count nothing for the pass of the next season.</summary>
+    [Fact]
+    public void A_pass_whose_season_ends_at_the_till_is_not_sold_for_the_next_one()
+    {
+        game.EnterCity();
+        long end = SeasonStanding.Of(Player)!.Season.EndTime;
+        game.Restart(end - TimerManager.GetServerTimeSeconds() - 60);
+        game.EnterCity();
+        game.Until(PurchasingManager.Instance.IsReady);
+        game.Until(() => TimerManager.GetServerTimeSeconds() >= end - 5, frame: 1);
+        PurchasingUtils.HandlePurchase(SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchase("season_pass"), null);
+        game.Until(() => game.IsShown("NotificationBoxButton[2]/button"));
+
+        game.Pass(6);
+        game.Run(1.5f);
+        Assert.Equal(LanguageContext.GetText("purchase_sale_not_available"), game.Text("NotificationBox/messageText"));
+        Assert.False(PurchasingManager.Instance.IsAnyPurchaseInProgress());
+    }
+
     private static Purchase Find() => SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchase(Pack)!;
 
     private static long Owned() => Player.GetCurrentPlayer()!.CurrencySet.Quantity(SharedCurrencyDefines.PremiumCurrencySubtype);

@@ -101,6 +101,25 @@ public sealed class ShopTests : IDisposable
         Assert.Contains("0 of 1 extra prizes", game.Text("ShopPurchasePassComponent/extrasLabel"), StringComparison.Ordinal);
     }
 
+    /// <summary>Its goods come a moment later, and those of a season that has just ended hold for that one.</summary>
+    [Fact]
+    public void The_thanks_for_a_pass_promise_only_what_it_holds_for()
+    {
+        game.Player.battlePasses = (BattlePasses)game.Session.Read<BattlePassesMold>($$"""
+            { "active": [{ "subtype": "season", "uid": 6, "start_ts": 1, "end_ts": {{game.Session.Now + 90}},
+              "tiers": [{ "points_required": 180 }] }] }
+            """);
+        ShopPurchaseCompletePanel.Thank(purchases["season_pass"], sale: null);
+        game.Run(0.5f);
+        Assert.Equal("", game.Text("placeNote"));
+
+        game.Player.AddBattlePassPoints(180);
+        var bought = new BattlePassEventArgs(game.Player.GrantBattlePassPremium("season"), BattlePassEventType.UnlockedPremium);
+        SharedPlayerUtils.Raise(hub => hub.InvokeBattlePassEvent(bought));
+        game.Run(0.1f);
+        Assert.StartsWith("Season pass: 1 of 1 extra prizes", game.Text("placeNote"), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void A_pack_shows_five_things_and_counts_the_others()
     {
