@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace Solvane.LocalServer.Storage;
 
 /// <summary>One change of the server's state, with everything that it may read and write.</summary>
@@ -102,6 +104,25 @@ public sealed class StoreChange
             // After a failed write this part may be gone; an error about that would hide the first one.
             if (sql.IsInTransaction)
                 sql.Run("RELEASE part");
+        }
+    }
+
+    /// <summary>Runs a part that concerns one player or march of many. One that fails is taken back, and must not stop the others.</summary>
+    /// <returns>Whether it has succeeded; if not, the log says why.</returns>
+    internal bool TryAlone(Action part)
+    {
+        try
+        {
+            return Attempt(() =>
+            {
+                part();
+                return ServerReply.Success();
+            }).IsSuccess;
+        }
+        catch (Exception fault) when (fault is not SqliteException)
+        {
+            FrameworkLogger.Exception(fault);
+            return false;
         }
     }
 

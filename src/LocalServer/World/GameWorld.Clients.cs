@@ -98,10 +98,10 @@ public sealed partial class GameWorld
     /// <summary>Decides the places in the challenges that are over. Nobody may be visited meanwhile.</summary>
     internal void SettleChallenges(StoreChange store)
     {
-        ChallengeReferee.Announce(store, design.Documents, (player, step) => VisitAt(store, player, time: 0, step));
+        ChallengeReferee.Announce(store, design.Documents, (player, step) => VisitAlone(store, player, time: 0, step));
         // What marches have won until the end counts.
         LeadWorld(store);
-        ChallengeReferee.Settle(store, design.Documents, (player, time, step) => VisitAt(store, player, time, step));
+        ChallengeReferee.Settle(store, design.Documents, (player, time, step) => VisitAlone(store, player, time, step));
         BringGuestsHome(store);
         if (!IsUnsettled(store.Now))
             return;
@@ -137,18 +137,22 @@ public sealed partial class GameWorld
         // What ends only now has yet to be waited for.
         yield return store => places = ChallengeReferee.ListPlaces(store, design.Documents, begin);
         foreach (ChallengeReferee.PlacesOfPlayer one in places)
-            yield return store => one.Keep(store, (player, time, step) => VisitAt(store, player, time, step));
+            yield return store => one.Keep(store, (player, time, step) => VisitAlone(store, player, time, step));
         yield return SettleChallenges;
     }
 
     /// <summary>Does to one player what <see cref="SettleChallenges"/> would do before it decides.</summary>
     private void LetTimePass(StoreChange store, long playerUid)
     {
-        ChallengeReferee.Announce(store, design.Documents, (player, step) => VisitAt(store, player, time: 0, step), playerUid);
+        ChallengeReferee.Announce(store, design.Documents, (player, step) => VisitAlone(store, player, time: 0, step), playerUid);
         LeadWorld(store);
-        ChallengeReferee.Settle(store, design.Documents, (player, time, step) => VisitAt(store, player, time, step), playerUid);
+        ChallengeReferee.Settle(store, design.Documents, (player, time, step) => VisitAlone(store, player, time, step), playerUid);
         BringGuestsHome(store);
     }
+
+    /// <summary>Visits one of all who take part in challenges. Nobody could load the game any more if one of them made it fail.</summary>
+    private void VisitAlone(StoreChange store, long playerUid, long time, Action<Player> step) =>
+        store.TryAlone(() => VisitAt(store, playerUid, time, step));
 
     /// <summary>Brings everything up to date that has waited for a player who loads the game.</summary>
     private ServerReply Greet(StoreChange store, Player player, List<Action> later, out JsonData[] delivered)

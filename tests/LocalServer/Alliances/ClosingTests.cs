@@ -384,6 +384,29 @@ public sealed class ClosingTests : AllianceWorld
         Assert.Equal(Next, Read(Mira, player => player.GetRealmUid()));
     }
 
+    /// <summary>Each event that ends and each realm that closes visits everybody.</summary>
+    [Fact]
+    public async Task A_player_whose_record_is_broken_keeps_all_others_neither_out_of_the_game_nor_in_a_closed_realm()
+    {
+        await ReloadAsync(Mira);
+        Close(Joel);
+        Server.Change(store =>
+        {
+            JsonData broken = store.Documents.Read(WireWords.Player, Joel)!;
+            broken["cities"] = JsonData.NewArray([JsonData.NewObject()]);
+            store.Documents.Write(WireWords.Player, Joel, broken);
+        });
+        Server.Change(store => Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromDays(2)));
+        for (int day = 0; day < 3; day++)
+        {
+            Wait(minutes: 24 * 60);
+            await ReloadAsync(Mira);
+        }
+
+        Wait(minutes: 1);
+        Assert.Equal(Next, Read(Mira, player => player.GetRealmUid()));
+    }
+
     [Fact]
     public async Task Nobody_moves_to_a_realm_that_closes()
     {

@@ -67,13 +67,13 @@ internal static class RealmClosing
                 .Concat(store.Documents.FindSettled().Select(one => one.Document).Where(one => one.GetHomeRealm() == realm))
                 .Select(json => (long)json[WireWords.Uid]).Distinct(),
         ];
-        Array.ForEach(people, player => SetOut(world, store, player, target));
+        Array.ForEach(people, player => store.TryAlone(() => SetOut(world, store, player, target)));
         // The realm may open again, and those who have held them come back or be no more.
         map.FreeSecurables(realm);
         foreach (long player in people)
         {
             if (Neighbours.IsNeighbour(player))
-                Settle(world, store, player);
+                store.TryAlone(() => Settle(world, store, player));
             else
                 store.Pushes.EndSession(player, realm, store.Now);
         }

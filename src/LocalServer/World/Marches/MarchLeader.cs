@@ -1,5 +1,3 @@
-using Microsoft.Data.Sqlite;
-
 namespace Solvane.LocalServer.World;
 
 /// <summary>
@@ -59,23 +57,7 @@ internal sealed class MarchLeader(GameWorld world, StoreChange store)
     }
 
     /// <summary>Whether the march could go on. One that cannot must not stop the world.</summary>
-    private bool TryDo(MarchEntry entry, Action step)
-    {
-        try
-        {
-            store.Attempt(() =>
-            {
-                step();
-                return ServerReply.Success();
-            });
-            return store.Marches.Next() != entry;
-        }
-        catch (Exception fault) when (fault is not SqliteException)
-        {
-            FrameworkLogger.Exception(fault);
-            return false;
-        }
-    }
+    private bool TryDo(MarchEntry entry, Action step) => store.TryAlone(step) && store.Marches.Next() != entry;
 
     private void Lead(Journey journey)
     {
