@@ -23,9 +23,6 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Far more than any request that a client makes.</summary>
     private const int RequestLimit = 1 << 20;
 
-    /// <summary>Clients ask a few things over HTTP and go on without it.</summary>
-    private const int MostVisitors = 1000;
-
     private readonly GameStore store;
     private readonly LinkServer link;
     private readonly WebApplication web;
@@ -141,7 +138,7 @@ public sealed class GameServer : IAsyncDisposable
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
             kestrel.Limits.MaxRequestBodySize = RequestLimit;
-            kestrel.Limits.MaxConcurrentConnections = Math.Min(MostVisitors, VisitorDoor.Width / 2);
+            kestrel.Limits.MaxConcurrentConnections = VisitorDoor.Served;
             kestrel.Listen(IPAddress.Loopback, port);
         });
         builder.Services.Replace(ServiceDescriptor.Singleton<IConnectionListenerFactory, VisitorDoor>());

@@ -23,7 +23,9 @@ internal static class ContentEndpoints
             string? file = content.Find(wantsChecksum ? name[..^Checksum.Length] : name);
             if (file == null)
                 return Results.Text($"There is no file {name}.", statusCode: StatusCodes.Status404NotFound);
-            return wantsChecksum ? Results.Text(content.Md5(file) + "\n") : Results.Bytes(content.Read(file), "application/octet-stream");
+            // As a stream it waits for its reader piece by piece. The web server would copy all of it at once, for each who never reads.
+            return wantsChecksum ? Results.Text(content.Md5(file) + "\n")
+                : Results.Stream(new MemoryStream(content.Read(file), writable: false), "application/octet-stream");
         });
 
         app.MapPost("/entry", async (HttpRequest request) =>

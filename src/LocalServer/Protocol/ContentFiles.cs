@@ -32,6 +32,7 @@ internal sealed partial class ContentFiles(string? folder, Func<long>? now = nul
 
     private readonly ConcurrentDictionary<string, (DateTime Written, long Season, string Md5)> hashes = new();
     private readonly ConcurrentDictionary<string, byte[]> rules = new();
+    private volatile DatedDesign? dated;
 
     public string? Bundles => FolderOf("bundles");
 
@@ -147,8 +148,15 @@ internal sealed partial class ContentFiles(string? folder, Func<long>? now = nul
         return known.Md5;
     }
 
-    private byte[] Read(string file, long season) =>
-        Path.GetFileName(file) == "molds.json" ? SeasonCalendar.Date(Load(file), season) : Load(file);
+    /// <summary>The largest file is the same for all who fetch it at a time: one for each of a crowd would fill the memory.</summary>
+    private byte[] Read(string file, long season)
+    {
+        if (Path.GetFileName(file) != "molds.json")
+            return Load(file);
+        if (dated is not { } known || known.Season != season)
+            dated = known = new DatedDesign(season, SeasonCalendar.Date(Load(file), season));
+        return known.Text;
+    }
 
     private byte[] Load(string file) => ruleFiles.Contains(Path.GetFileNameWithoutExtension(file))
         ? rules.GetOrAdd(file, File.ReadAllBytes)
@@ -168,4 +176,6 @@ internal sealed partial class ContentFiles(string? folder, Func<long>? now = nul
         int version = int.Parse(Md5(file).AsSpan(0, 8), NumberStyles.HexNumber, CultureInfo.InvariantCulture) & int.MaxValue;
         return $"{host}/content/{version.ToString(CultureInfo.InvariantCulture)}/{name}";
     }
+
+    private sealed record DatedDesign(long Season, byte[] Text);
 }

@@ -325,6 +325,24 @@ public sealed class LimitTests
     }
 
     [Fact]
+    public async Task A_crowd_that_asks_for_files_and_never_reads_them_keeps_nobody_from_logging_in()
+    {
+        await using TestServer test = await TestServer.StartAsync(Repository.Content);
+        var site = new Uri(test.Server.Address);
+        byte[] question = Encoding.ASCII.GetBytes($"GET /content/1/molds.json HTTP/1.1\r\nHost: {site.Authority}\r\n\r\n");
+        var crowd = new List<TcpClient>();
+        for (int i = 0; i < VisitorDoor.Served + 10; i++)
+        {
+            crowd.Add(new TcpClient { ReceiveBufferSize = 4096 });
+            await crowd[^1].ConnectAsync(site.Host, site.Port);
+            await crowd[^1].GetStream().WriteAsync(question);
+        }
+
+        await test.LoginAsync();
+        crowd.ForEach(one => one.Dispose());
+    }
+
+    [Fact]
     public async Task A_crowd_that_wants_more_than_the_system_allows_does_not_end_the_server()
     {
         if (!OperatingSystem.IsLinux())
