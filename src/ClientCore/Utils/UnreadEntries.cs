@@ -11,7 +11,7 @@ public static class UnreadEntries
     public static int GetNotificationUnreadCount(this Player player, NotificationType notificationType)
     {
         string word = NotificationTypeConverter.Get(notificationType);
-        long logRead = Math.Max(player.AllianceJoinTime, player.GetSeenTime(AllianceLog));
+        long logRead = player.GetLogReadTime();
         return player.notifications
             .Concat(player.NetworkAlliance?.notifications.Where(entry => entry.SentTime > logRead) ?? [])
             .Count(entry => !entry.Read && entry.subtype == word);
@@ -33,6 +33,9 @@ public static class UnreadEntries
     }
 
     private static void Read(Notification entry) => GameClient.Session?.GetNotificationParser()?.Create(entry);
+
+    /// <summary>Up to when the player knows the alliance's log. What has happened before they joined is no news to them.</summary>
+    public static long GetLogReadTime(this Player player) => Math.Max(player.AllianceJoinTime, player.GetSeenTime(AllianceLog));
 
     /// <summary>The player has seen the alliance's log, and finds it read on other devices too.</summary>
     public static void MarkAllianceLogRead(this Player player)

@@ -25,7 +25,16 @@ public sealed class AllianceLogPanel : WindowPanel
     protected override void HandleEnabled()
     {
         if (Player.GetCurrentPlayer()?.NetworkAlliance is { } alliance)
-            entries.Show(NotificationCategory.Alliance, alliance.notifications, _ => MarkAsRead());
+            entries.Show(NotificationCategory.Alliance, alliance.notifications, OnShown);
+    }
+
+    /// <summary>Only what the badge has counted looks new, also after a start, when all entries are read anew.</summary>
+    private void OnShown(IReadOnlyList<BaseNotification> all)
+    {
+        long known = Player.GetCurrentPlayer()?.GetLogReadTime() ?? 0;
+        foreach (BaseNotification entry in all.Where(one => one.notification.SentTime <= known))
+            entry.NotificationDisplayRead = true;
+        MarkAsRead();
     }
 
     private void MarkAsRead()

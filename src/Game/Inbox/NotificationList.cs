@@ -143,9 +143,8 @@ public sealed class NotificationList : Component
         }
 
         ShowWhetherEmpty();
-        // Nobody knows what has been read in an alliance's log before. Elsewhere news looks new until the player has come down to it.
-        int known = category == NotificationCategory.Alliance ? entries.Count : shown;
-        foreach (BaseNotification entry in entries.TakeLast(known))
+        // News looks new until the player has come down to it.
+        foreach (BaseNotification entry in entries.TakeLast(shown))
             entry.NotificationDisplayRead = true;
     }
 

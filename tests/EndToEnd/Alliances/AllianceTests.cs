@@ -310,6 +310,9 @@ public sealed class AllianceTests : PlayedTests
         game.EnterCity();
         Assert.NotEmpty(Player.NetworkAlliance!.notifications);
         Assert.Equal(0, Player.GetNotificationUnreadCount(NotificationType.Alliance));
+        ActivityManager.NewActivity(UIController.Window<AllianceLogPanel>()!, false);
+        game.Until(() => game.IsShown("AllianceLogPanel/scrollView/info"));
+        Assert.False(game.IsShown("AllianceLogPanel/scrollView/newIndicator"));
     }
 
     /// <summary>Founds an alliance into which the second player is invited, and returns who that is.</summary>
