@@ -163,6 +163,23 @@ public sealed class ChatPanelTests : IDisposable
     }
 
     [Fact]
+    public void Lines_tell_times_as_they_read_when_the_player_comes_back()
+    {
+        Chat line = Line(1, 7, "Good morning");
+        line.SentTime = TimerManager.GetServerTimeSeconds();
+        List.HandleChatPoll([line]);
+        game.Step(3);
+        Assert.Contains(':', game.Text("timeLabelText"));
+
+        game.Display.Focused = false;
+        game.Step(2);
+        line.SentTime -= 2 * CommonTimeUtils.SecondsPerDay;
+        game.Display.Focused = true;
+        game.Step(2);
+        Assert.DoesNotContain(':', game.Text("timeLabelText"));
+    }
+
+    [Fact]
     public void Whoever_reads_another_language_now_is_offered_a_translation_into_it()
     {
         Chat line = Line(1, 7, "Guten Morgen");

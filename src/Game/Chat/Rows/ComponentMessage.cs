@@ -28,6 +28,13 @@ public abstract class ComponentMessage : Component
 
     private IMessage? shown;
 
+    /// <summary>As in the folded chat: whoever comes back may have been away for a day, or in another time zone.</summary>
+    protected override void HandleFocus(bool focused)
+    {
+        if (focused)
+            ShowTime();
+    }
+
     /// <summary>As the texts are now.</summary>
     protected float CalculateSize() =>
         contentText.PreferredHeight + BaseChatHeight + (translatePanel?.Object.ActiveSelf == true ? TranslateHeight : 0);
