@@ -10,7 +10,7 @@ public sealed partial class GameHUD
         // A player who already watches a missile fly is not taken away from it.
         if (hudStateManager?.worldCamera?.Object.Get<CameraController>()?.IsCameraLocked() == true)
             return;
-        if (MissileLaunch.Read((Chat)args.chat) is not { Alliance: { } alliance } launch || UIController.IsTutorialInProgress())
+        if (MissileLaunch.Hear((Chat)args.chat) is not { Alliance: { } alliance } launch || UIController.IsTutorialInProgress())
             return;
         string tag = launch.Tag is { } known ? $"[{known}]" : "";
         string? silo = GameScene.GetSiloDescription(new SiloDescriptions().GetStaticSiloNameFromCoords(launch.From.X, launch.From.Y));

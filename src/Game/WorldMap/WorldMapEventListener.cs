@@ -136,7 +136,7 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
     /// <summary>The server announces missiles to all. The player's own one is on the screen already.</summary>
     private void OnChatReceived(object? sender, NetworkChatEventArgs args)
     {
-        if (controller.Camera.IsCameraLocked() || MissileLaunch.Read((Chat)args.chat) is not { } launch)
+        if (controller.Camera.IsCameraLocked() || MissileLaunch.Hear((Chat)args.chat) is not { } launch)
             return;
         controller.ShowLaunch(launch.From.X, launch.From.Y, launch.Target.X, launch.Target.Y);
         SoundManager.instance?.PlayMissileLaunchDetectedVoiceFX();

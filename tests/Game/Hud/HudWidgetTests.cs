@@ -56,8 +56,10 @@ public sealed class HudWidgetTests : IDisposable
     {
         string shot =
             """{"source": "nuke", "alliance_name": "Mira's Own", "from_x": 113, "from_y": 488, "target_x": 130, "target_y": 120}""";
-        GameHUD.Get()!.OnChatReceived(this,
-            new NetworkChatEventArgs(1, new ChatMold { display = (int)ChatDisplayType.System, content = shot }));
+        GameHUD.Get()!.OnChatReceived(this, new NetworkChatEventArgs(1, new ChatMold
+        {
+            display = (int)ChatDisplayType.System, content = shot, sent_ts = TimerManager.GetServerTimeSeconds(),
+        }));
         game.Run(0.5f);
         Assert.True(game.IsShown("NuclearLaunchPopupPanel"));
     }

@@ -209,9 +209,25 @@ public sealed class WorldHudTests : IDisposable
         Assert.False(game.IsShown("NuclearLaunchPopupPanel"));
     }
 
-    private void Receive(string content)
+    /// <summary>A computer that slept hears at once of all that was said meanwhile, sometimes before it has asked for the time.</summary>
+    [Theory]
+    [InlineData(-8)]
+    [InlineData(8)]
+    public void A_missile_of_hours_ago_can_no_longer_be_watched(int hours)
     {
-        Hud.OnChatReceived(this, new NetworkChatEventArgs(1, new ChatMold { display = (int)ChatDisplayType.System, content = content }));
+        Receive(
+            """{"source": "nuke", "alliance_name": "Mira's Own", "from_x": 113, "from_y": 488, "target_x": 130, "target_y": 120}""",
+            hours * CommonTimeUtils.SecondsPerHour);
+        game.Run(0.5f);
+        Assert.False(game.IsShown("NuclearLaunchPopupPanel"));
+    }
+
+    private void Receive(string content, long later = 0)
+    {
+        Hud.OnChatReceived(this, new NetworkChatEventArgs(1, new ChatMold
+        {
+            display = (int)ChatDisplayType.System, content = content, sent_ts = game.Session.Now + later,
+        }));
         game.Step();
     }
 

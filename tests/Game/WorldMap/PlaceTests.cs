@@ -246,8 +246,10 @@ public sealed class PlaceTests : IDisposable
         Put(9, "missile_silo", X + 4, Y);
         string shot =
             $$"""{"source": "nuke", "alliance_name": "Crows", "from_x": {{X + 4}}, "from_y": {{Y}}, "target_x": {{X}}, "target_y": {{Y}}}""";
-        GameHUD.Get()!.OnChatReceived(this,
-            new NetworkChatEventArgs(1, new ChatMold { display = (int)ChatDisplayType.System, content = shot }));
+        GameHUD.Get()!.OnChatReceived(this, new NetworkChatEventArgs(1, new ChatMold
+        {
+            display = (int)ChatDisplayType.System, content = shot, sent_ts = TimerManager.GetServerTimeSeconds(),
+        }));
         game.Run(11);
         Assert.False(game.IsShown("NuclearLaunchPopupPanel"));
         game.Run(1.5f);

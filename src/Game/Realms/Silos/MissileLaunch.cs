@@ -7,6 +7,15 @@ namespace Solvane.Game.Realms;
 /// <param name="Target">The tile that is hit.</param>
 public sealed record MissileLaunch(string? Alliance, string? Tag, (int X, int Y) From, (int X, int Y) Target)
 {
+    private const int SecondsOfNews = 5 * CommonTimeUtils.SecondsPerMinute;
+
+    /// <summary>
+    /// As a line of the chat has just come. Null also for one that tells of what was over long ago, as after a sleep of the computer. Then
+    /// the line may even seem to come from the future, for the time is asked for only now.
+    /// </summary>
+    public static MissileLaunch? Hear(Chat chat) =>
+        Math.Abs(TimerManager.GetServerTimeSeconds() - chat.SentTime) <= SecondsOfNews ? Read(chat) : null;
+
     /// <summary>Null for whatever else is said in a chat.</summary>
     public static MissileLaunch? Read(Chat chat)
     {
