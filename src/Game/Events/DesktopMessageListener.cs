@@ -53,7 +53,9 @@ public sealed class DesktopMessageListener(Component owner) : SystemEventListene
     {
         if (args is not SingleNotificationEventArgs { eventType: NotificationEventType.Added, notification: { } added }
             || FindDevice() is not { } device
-            || GameClient.Session?.GetNotificationParser()?.Create(added) is not { } news || !IsWanted(device, news))
+            || GameClient.Session?.GetNotificationParser()?.Create(added) is not { } news || !IsWanted(device, news)
+            // After a sleep of the computer nobody is on the way any more, and what came of it is told as well.
+            || news is IncomingMarchMarchNotification { IsOver: true })
             return;
         if (NotificationComponentFactory.Describe(news) is { } words)
             Application.ShowNotice(words.Title, words.Info);

@@ -67,6 +67,21 @@ public sealed class DesktopMessageTests : IDisposable
         }
     }
 
+    /// <summary>A computer that slept hears at once of all that has happened meanwhile.</summary>
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(8 * CommonTimeUtils.SecondsPerHour, 0)]
+    public void Enemies_are_announced_only_while_they_are_on_the_way(long secondsAgo, int notices)
+    {
+        Device.PushPreferences = -1;
+        Notification march = Read("march", ("source", "incoming_march"), ("owner_uid", "77"), ("owner_name", "Vex"), ("intent", "3"),
+            ("target_player_uid", $"{game.Player.UniqueId}"), ("seconds_to_arrival", "1500"));
+        march.SentTime = TimerManager.GetServerTimeSeconds() - secondsAgo;
+        CorePlayerEvents.FireNotificationEvent(SingleNotificationEventArgs.CreateAdded(march));
+        game.Step(3);
+        Assert.Equal(notices, game.Notices.Count);
+    }
+
     [Fact]
     public void An_alert_of_the_alliance_reaches_whoever_looks_at_something_else()
     {
