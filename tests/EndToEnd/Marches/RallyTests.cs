@@ -124,6 +124,8 @@ public sealed class RallyTests : PlayedTests
         game.Until(() => Player.marches.Count > 0 || Room.HasUnitGroupFor(Player.UniqueId));
         SharedPlayerUtils.Raise(
             hub => hub.InvokeStructureEvent(new StructureEventArgs(Home.structures[0], StructureEventType.StructureConstructionCompleted)));
+        // What was being typed when the answer came counts no more.
+        row.SetAmount(0);
         game.Until(() => Room.HasUnitGroupFor(Player.UniqueId));
         game.AssertInStep();
         // Whoever comes back finds the rally as it was.

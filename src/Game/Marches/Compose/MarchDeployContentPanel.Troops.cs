@@ -62,6 +62,8 @@ public sealed partial class MarchDeployContentPanel
 
     private void OnValueChanged()
     {
+        if (!IsComposing)
+            return;
         bool isNew = false;
         foreach (ScrollElementDeployUnit row in scrollElements.Rows)
         {
