@@ -16,7 +16,9 @@ public sealed class ShopPurchasePendingPanel : WindowPanel
     private static IEnumerator<Wait> WaitForGoods()
     {
         yield return Wait.Seconds(Patience);
-        if (PurchasingManager.Instance is { OpenPayments.Count: > 0 } manager && manager.IsAnyPurchaseInProgress()
+        // After the end of a session nothing comes, and the message that lets the player load the game anew must stay in sight.
+        if (GameManager.Instance.GetNetworkHandler().ConnectionHandler.IsEnabled()
+            && PurchasingManager.Instance is { OpenPayments.Count: > 0 } manager && manager.IsAnyPurchaseInProgress()
             && UIController.Window<ShopPurchasePendingPanel>() is { IsActiveAndEnabled: false } window)
             ActivityManager.Show(window, PanelType.Popup, true);
     }

@@ -72,6 +72,20 @@ public sealed class PurchaseTests : PlayedTests
         Assert.Equal((false, false), (game.IsShown("ShopPurchasePendingPanel"), game.IsShown("NotificationBox")));
     }
 
+    /// <summary>The message that says so is the only way on.</summary>
+    [Fact]
+    public void Nobody_is_told_to_wait_for_goods_once_the_session_is_over()
+    {
+        game.Server.Switches.ReplyDelay = TimeSpan.FromSeconds(1);
+        PurchasingUtils.HandlePurchase(Find(), null);
+        game.Pay();
+        game.Until(() => PurchasingManager.Instance.OpenPayments.Count == 1);
+        game.Server.Kick();
+        game.Until(() => game.Notices.Count == 1);
+        game.Run(3);
+        Assert.False(game.IsShown("ShopPurchasePendingPanel"));
+    }
+
     [Fact]
     public void What_was_paid_before_the_game_ended_comes_at_the_next_start()
     {
