@@ -20,8 +20,11 @@ namespace Solvane.LocalServer;
 /// </code></example>
 public sealed class GameServer : IAsyncDisposable
 {
-    /// <summary>Far more than any request that a client makes.</summary>
-    private const int RequestLimit = 1 << 20;
+    /// <summary>
+    /// The longest letter to support takes a fifth of it, in whatever script it is written. A crowd that never ends its requests fills the
+    /// memory with as much for each.
+    /// </summary>
+    private const int RequestLimit = 1 << 17;
 
     private readonly GameStore store;
     private readonly LinkServer link;

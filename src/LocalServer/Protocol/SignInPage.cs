@@ -23,6 +23,11 @@ internal sealed class SignInPage(GameServer server, ContentFiles content, TimePr
     /// </summary>
     private readonly SemaphoreSlim sealing = new(1);
 
+    /// <summary>
+    /// The last password of each player that is not sealed yet. Whoever sends many waits for their own, and others only for one of them.
+    /// </summary>
+    private readonly Dictionary<long, Task> waiting = [];
+
     private const string Style = """
         body { background: #0b1626; color: #dce9f7; font: 18px sans-serif; display: grid; place-items: center; min-height: 90vh; margin: 0 }
         form, p { background: #14263d; border: 1px solid #2f5478; border-radius: 4px; padding: 32px; width: 340px; display: grid; gap: 12px }
@@ -103,7 +108,7 @@ internal sealed class SignInPage(GameServer server, ContentFiles content, TimePr
             return "wait";
         await Task.Delay(delay, clock);
         byte[] salt = server.Change(store => store.OuterAccounts.FindSalt(field, name));
-        byte[] tried = await SealAsync(password, salt);
+        byte[] tried = await SealAsync(player, password, salt);
         string outcome = server.Change(store =>
         {
             if (store.OuterAccounts.SignIn(field, name, salt, tried) is not { } signedIn)
@@ -124,8 +129,17 @@ internal sealed class SignInPage(GameServer server, ContentFiles content, TimePr
         return outcome;
     }
 
-    private async Task<byte[]> SealAsync(string password, byte[] salt)
+    private async Task<byte[]> SealAsync(long player, string password, byte[] salt)
     {
+        var turn = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        Task? before;
+        lock (waiting)
+        {
+            before = waiting.GetValueOrDefault(player);
+            waiting[player] = turn.Task;
+        }
+
+        await (before ?? Task.CompletedTask);
         await sealing.WaitAsync();
         try
         {
@@ -134,6 +148,13 @@ internal sealed class SignInPage(GameServer server, ContentFiles content, TimePr
         finally
         {
             sealing.Release();
+            lock (waiting)
+            {
+                if (waiting[player] == turn.Task)
+                    waiting.Remove(player);
+            }
+
+            turn.SetResult();
         }
     }
 }

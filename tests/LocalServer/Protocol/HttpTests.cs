@@ -105,8 +105,8 @@ public sealed class HttpTests
     [Theory]
     [InlineData("a form without its end", "/support", "multipart/form-data; boundary=x", 0, 400)]
     [InlineData("the same on a page", "/signin/steam_id", "multipart/form-data; boundary=x", 0, 400)]
-    [InlineData("a form longer than any", "/signin/steam_id", "application/x-www-form-urlencoded", 2 << 20, 413)]
-    [InlineData("a question longer than any", "/auth/version", "text/plain", 2 << 20, 413)]
+    [InlineData("a form longer than any", "/signin/steam_id", "application/x-www-form-urlencoded", 1 << 18, 413)]
+    [InlineData("a question longer than any", "/auth/version", "text/plain", 1 << 18, 413)]
     public async Task What_is_cut_or_too_long_is_refused_in_a_plain_answer(string what, string path, string type, int length, int status)
     {
         const string body = "--x\r\nContent-Disposition: form-data; name=\"email\"\r\n\r\nmira@";

@@ -248,7 +248,8 @@ public sealed class LimitTests
         using var log = new LogRecorder();
 
         // What clients tell has its room in each hour.
-        for (int letters = 1 << 19; letters > 0; letters /= 2)
+        const int most = 1 << 16;
+        foreach (int letters in Enumerable.Repeat(most, 16).Concat(Enumerable.Range(1, 16).Select(half => most >> half)))
             await TestServer.PostAsync(test.Server.Address, "/entry", new string('x', letters));
         Assert.NotEmpty(log.Lines);
 

@@ -35,10 +35,11 @@ public sealed class SignInTests
     }
 
     [Fact]
-    public async Task Those_who_play_do_not_wait_for_a_crowd_that_signs_in()
+    public async Task Nobody_waits_for_a_crowd_that_signs_in()
     {
         await using TestServer test = await TestServer.StartAsync();
         LinkPeer client = await test.LoginAsync("player");
+        (string ownAddress, string ownCode) = await BeginAsync(client);
         var crowd = new List<Task>();
         for (int i = 0; i < 6; i++)
         {
@@ -47,8 +48,10 @@ public sealed class SignInTests
         }
 
         await Task.WhenAny(crowd);
-        await client.CallAsync(1, CountUp.At);
+        await client.CallAsync(2, CountUp.At);
         Assert.InRange(crowd.Count(one => one.IsCompleted), 1, 50);
+        Assert.Contains("<p>done</p>", await SignInAsync(ownAddress, ownCode, "mira", "secret"));
+        Assert.InRange(crowd.Count(one => one.IsCompleted), 1, 100);
         await Task.WhenAll(crowd);
     }
 
