@@ -98,14 +98,15 @@ public sealed partial class GameWorld
     /// <summary>Decides the places in the challenges that are over. Nobody may be visited meanwhile.</summary>
     internal void SettleChallenges(StoreChange store)
     {
-        ChallengeReferee.Announce(store, design.Documents, (player, step) => VisitAlone(store, player, time: 0, step));
+        ChallengeReferee referee = CallReferee(store);
+        referee.Begin();
         // What marches have won until the end counts.
         LeadWorld(store);
-        ChallengeReferee.Settle(store, design.Documents, (player, time, step) => VisitAlone(store, player, time, step));
+        referee.End();
         BringGuestsHome(store);
         if (!IsUnsettled(store.Now))
             return;
-        nextChallenge = ChallengeReferee.FindNext(store, design.Documents);
+        nextChallenge = referee.FindNext();
         store.WhenUndone(() => nextChallenge = 0);
     }
 
@@ -126,33 +127,34 @@ public sealed partial class GameWorld
             begin = store.Now;
             isBehind = Math.Min(store.Marches.Next()?.Time ?? long.MaxValue, Timetable.FindNext(store)) < begin - LatestWaking;
             if (!isBehind)
-                waiting.AddRange(ChallengeReferee.FindWaiting(store, design.Documents));
+                waiting.AddRange(CallReferee(store).FindWaiting());
         };
         // The command that waits for it does it at once.
         if (isBehind)
             yield break;
         foreach (long player in waiting)
-            yield return store => LetTimePass(store, player);
+            yield return store => SettleAhead(store, player);
         List<ChallengeReferee.PlacesOfPlayer> places = [];
         // What ends only now has yet to be waited for.
-        yield return store => places = ChallengeReferee.ListPlaces(store, design.Documents, begin);
+        yield return store => places = CallReferee(store).ListPlaces(begin);
         foreach (ChallengeReferee.PlacesOfPlayer one in places)
-            yield return store => one.Keep(store, (player, time, step) => VisitAlone(store, player, time, step));
+            yield return store => CallReferee(store).Keep(one);
         yield return SettleChallenges;
     }
 
     /// <summary>Does to one player what <see cref="SettleChallenges"/> would do before it decides.</summary>
-    private void LetTimePass(StoreChange store, long playerUid)
+    private void SettleAhead(StoreChange store, long playerUid)
     {
-        ChallengeReferee.Announce(store, design.Documents, (player, step) => VisitAlone(store, player, time: 0, step), playerUid);
+        ChallengeReferee referee = CallReferee(store);
+        referee.Begin(playerUid);
         LeadWorld(store);
-        ChallengeReferee.Settle(store, design.Documents, (player, time, step) => VisitAlone(store, player, time, step), playerUid);
+        referee.End(playerUid);
         BringGuestsHome(store);
     }
 
-    /// <summary>Visits one of all who take part in challenges. Nobody could load the game any more if one of them made it fail.</summary>
-    private void VisitAlone(StoreChange store, long playerUid, long time, Action<Player> step) =>
-        store.TryAlone(() => VisitAt(store, playerUid, time, step));
+    /// <summary>Each player is visited alone: nobody could load the game any more if one of them made it fail for all.</summary>
+    private ChallengeReferee CallReferee(StoreChange store) => new(
+        store, design.Documents, (player, time, step) => store.TryAlone(() => VisitAt(store, player, time, step)));
 
     /// <summary>Brings everything up to date that has waited for a player who loads the game.</summary>
     private ServerReply Greet(StoreChange store, Player player, List<Action> later, out JsonData[] delivered)
