@@ -97,6 +97,24 @@ public sealed class CityMarch : MarchCommand
         if (intent == MarchIntent.Assist)
             staging.SetStationCity(staging.GetTarget<City>());
         March march = Fill(call, player, city, staging);
+        if (FindRefusal(call, map, player, staging, march) is { } refusal)
+            return refusal;
+        // The player counts marches as the client does.
+        ServerReply reply = Grant(new MarchTask(staging, ActionLocation.March),
+            () => new JsonData { [WireWords.MarchId] = player.LastMarchId + 1, [WireWords.X] = x, [WireWords.Y] = y });
+        if (!reply.IsSuccess)
+            return reply;
+        March own = player.GetMarch(march.Id)!;
+        Journey journey = Journey.Now(call, MarchEntry.Of(player, own));
+        Radar.Warn(journey, player, own);
+        call.Later.Add(journey.VisitOthers);
+        return reply;
+    }
+
+    /// <summary>Why the march may not leave; null if it may.</summary>
+    private static ServerReply? FindRefusal(CommandCall call, RealmMap map, Player player, StagingMarch staging, March march)
+    {
+        var (intent, x, y) = (staging.Intent, march.DestinationX, march.DestinationY);
         // Others may have been there first, or have taken cover.
         if (SharedMarchValidationUtils.ValidateStagingMarch(staging) is var verdict and not MarchValidationResult.Success)
             return ServerReply.Failure(MarchRefusals.GetCode(staging, verdict), $"The rules do not allow this march: {verdict}.");
@@ -115,16 +133,7 @@ public sealed class CityMarch : MarchCommand
             return ServerReply.Failure(Error.MarchDestination, "The ground belongs to another alliance, or to a city beside it.");
         if ((intent == MarchIntent.AttackMarch || SharedMarchUtils.IsAttackOnCity(intent)) && call.World.IsCeasefire(call.Store.Now))
             return ServerReply.Failure(Error.PvPDisabled, "Players cannot attack each other now.");
-        // The player counts marches as the client does.
-        ServerReply reply = Grant(new MarchTask(staging, ActionLocation.March),
-            () => new JsonData { [WireWords.MarchId] = player.LastMarchId + 1, [WireWords.X] = x, [WireWords.Y] = y });
-        if (!reply.IsSuccess)
-            return reply;
-        March own = player.GetMarch(march.Id)!;
-        Journey journey = Journey.Now(call, MarchEntry.Of(player, own));
-        Radar.Warn(journey, player, own);
-        call.Later.Add(journey.VisitOthers);
-        return reply;
+        return null;
     }
 
     /// <summary>What only a client of one's own asks for, so that the shared rules need not know it.</summary>
