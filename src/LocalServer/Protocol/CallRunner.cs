@@ -35,16 +35,9 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         var pushes = new PushList();
         if (commands.Find(call.Path)?.IsQuestion == true && Try(call, () => Ask(player, call, isTooLate)) is { } answer)
             return (answer, pushes);
-        await turn.WaitAsync();
-        try
-        {
-            string? reply = Try(call, () => store.Change(change => isTooLate() ? null : Answer(change, player, call, events), out pushes));
-            return (reply, pushes);
-        }
-        finally
-        {
-            turn.Release();
-        }
+        string? reply = await TakeTurnAsync(() =>
+            Try(call, () => store.Change(change => isTooLate() ? null : Answer(change, player, call, events), out pushes)));
+        return (reply, pushes);
     }
 
     /// <summary>
@@ -52,25 +45,17 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     /// nobody else a chance to get into the store.
     /// </summary>
     /// <returns>What clients must hear of.</returns>
-    public async Task<PushList> ChangeAsync(Action<StoreChange> work)
+    public Task<PushList> ChangeAsync(Action<StoreChange> work) => TakeTurnAsync(() =>
     {
-        await turn.WaitAsync();
-        try
-        {
-            store.Change(
-                change =>
-                {
-                    work(change);
-                    return true;
-                },
-                out PushList pushes);
-            return pushes;
-        }
-        finally
-        {
-            turn.Release();
-        }
-    }
+        store.Change(
+            change =>
+            {
+                work(change);
+                return true;
+            },
+            out PushList pushes);
+        return pushes;
+    });
 
     /// <summary>
     /// The player turns to another device. Nobody may have sat at the last one since they ordered something there, so what has come since
@@ -123,6 +108,19 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     {
         if (received.TryRemove(player, out int requestId))
             change.LastCalls.MarkReceived(player, requestId);
+    }
+
+    private async Task<T> TakeTurnAsync<T>(Func<T> work)
+    {
+        await turn.WaitAsync();
+        try
+        {
+            return work();
+        }
+        finally
+        {
+            turn.Release();
+        }
     }
 
     private string? Try(CallLine call, Func<string?> work)

@@ -273,18 +273,24 @@ internal sealed class LinkConnection
             return;
         if (CallLine.Read(text) is not { } call)
             throw new IOException("A command has no number or no path.");
-        // A game that loads anew says first that what had waited for the player has arrived.
-        if (!hasBegun && call.Path != CommandInterface.Event + WireWords.Acknowledge)
+        bool isLoad = call.Call == CallRunner.Load;
+        if (isLoad)
         {
             hasBegun = true;
-            if (call.Call != CallRunner.Load)
-                await GoOnAsBeforeAsync();
+            Events.NoteLoading(true);
+        }
+        else if (call.Path == CommandInterface.Event + WireWords.Acknowledge)
+        {
+            // A game that is about to load anew begins with this, too.
+            Events.NoteLoading(false);
+        }
+        else if (!hasBegun)
+        {
+            await GoOnAsBeforeAsync();
         }
 
-        if (call.Call == CallRunner.Load || call.Path == CommandInterface.Event + WireWords.Acknowledge)
-            Events.NoteLoading(call.Call == CallRunner.Load);
         if (server.Runner.HasToSettle(call))
-            await server.SettleChallengesAsync(call.Call == CallRunner.Load ? Player : 0);
+            await server.SettleChallengesAsync(isLoad ? Player : 0);
         (string? reply, PushList pushes) = await server.Runner.RunAsync(Player, call, Events, () => isReplaced);
         if (reply == null)
             return;
