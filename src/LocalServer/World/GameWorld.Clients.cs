@@ -49,10 +49,11 @@ public sealed partial class GameWorld
         Campaigns.Expect(store);
         NeighbourGrowth.Expect(store);
         NeighbourSupport.Greet(store, playerUid);
-        // What has happened until now is in the document, so there is nothing to tell.
         JsonData[] delivered = [];
         var later = new List<Action>();
-        Visit(store, playerUid, player => Greet(store, player, later, out delivered), (_, data) => data);
+        LeadWorld(store);
+        // What has happened until now is in the document, so there is nothing to tell.
+        VisitAt(store, playerUid, store.Now, player => Greet(store, player, later, out delivered), tell: (_, data) => data);
         later.ForEach(visit => visit());
         BringGuestsHome(store);
         // It leads marches that have turned out to be late, which may be the player's own.

@@ -46,8 +46,12 @@ public sealed partial class GameWorld(GameDesign design)
     /// <summary>
     /// Lets time pass for a player and then does something to them. What it changed is kept unless it is refused.
     /// </summary>
-    public ServerReply Visit(StoreChange store, long playerUid, Func<Player, ServerReply> action) =>
-        Visit(store, playerUid, action, KeepForClient(store, playerUid));
+    public ServerReply Visit(StoreChange store, long playerUid, Func<Player, ServerReply> action)
+    {
+        // Marches of others may be on their way to this player.
+        LeadWorld(store);
+        return VisitAt(store, playerUid, store.Now, action);
+    }
 
     /// <summary>The same for what is never refused.</summary>
     public void Visit(StoreChange store, long playerUid, Action<Player> step) => Visit(store, playerUid, player =>
@@ -77,7 +81,7 @@ public sealed partial class GameWorld(GameDesign design)
         LeadWorld(store);
         moment = LookBack(store, moment);
         delays.Note(playerUid, store.Now - moment, store.Now);
-        return VisitAt(store, playerUid, moment, DoThen, KeepForClient(store, playerUid), moment);
+        return VisitAt(store, playerUid, moment, DoThen, moment: moment);
 
         ServerReply DoThen(Player player)
         {
@@ -106,15 +110,12 @@ public sealed partial class GameWorld(GameDesign design)
     public void EndWhatIsDue(StoreChange store, long playerUid)
     {
         LeadWorld(store);
-        ServedPlayer served;
         do
-        {
-            served = Find(store, playerUid);
-            VisitAt(store, playerUid, Math.Min(store.Now - delays.Get(served, store.Now), served.NextEnd), _ => { });
-            served = Find(store, playerUid);
-        }
-        while (served.NextEnd <= store.Now - delays.Get(served, store.Now));
+            VisitAt(store, playerUid, Math.Min(FindNextEnd(store, playerUid), GetLatest()), _ => { });
+        while (FindNextEnd(store, playerUid) <= GetLatest());
         BringGuestsHome(store);
+
+        long GetLatest() => store.Now - delays.Get(Find(store, playerUid), store.Now);
     }
 
     /// <summary>
@@ -178,18 +179,19 @@ public sealed partial class GameWorld(GameDesign design)
     {
         step(player);
         return ServerReply.Success();
-    }, KeepForClient(store, playerUid));
+    });
 
-    private ServerReply Visit(StoreChange store, long playerUid, Func<Player, ServerReply> action, TellClient tell)
-    {
-        // Marches of others may be on their way to this player.
-        LeadWorld(store);
-        return VisitAt(store, playerUid, store.Now, action, tell);
-    }
-
+    /// <inheritdoc cref="VisitAt(StoreChange, long, long, Action{Player})"/>
+    /// <param name="store">Keeps the player.</param>
+    /// <param name="playerUid">Who is visited.</param>
+    /// <param name="time">Up to which second time passes for them.</param>
+    /// <param name="action">What happens. What it changed is kept unless it is refused.</param>
+    /// <param name="tell">Takes what their client does not know by itself; null to send it.</param>
+    /// <param name="moment">The second in which their client has done it already; null for what happens now.</param>
     private ServerReply VisitAt(
-        StoreChange store, long playerUid, long time, Func<Player, ServerReply> action, TellClient tell, long? moment = null)
+        StoreChange store, long playerUid, long time, Func<Player, ServerReply> action, TellClient? tell = null, long? moment = null)
     {
+        tell ??= (type, data) => store.Events.Add(playerUid, type, data);
         ServedPlayer served = Find(store, playerUid);
         // After a failure halfway, this player is not the one that the store knows.
         players.Remove(playerUid);
@@ -202,13 +204,19 @@ public sealed partial class GameWorld(GameDesign design)
             if (reply.IsSuccess)
                 served.RenewLandmarks(store, tell);
         });
-        if (!reply.IsSuccess)
-            return reply;
+        if (reply.IsSuccess)
+            Keep(store, playerUid, served);
+        return reply;
+    }
+
+    /// <summary>Stores a player as the visit has left them, and lets others see it.</summary>
+    private void Keep(StoreChange store, long playerUid, ServedPlayer served)
+    {
         JsonData document = served.Write();
         served.KeepInbox(store);
         served.ShareAlliance(store);
         store.Documents.Write(WireWords.Player, playerUid, document);
-        Keep(store, playerUid, store.People.FindVersion(playerUid)!.Value, served);
+        Remember(store, playerUid, store.People.FindVersion(playerUid)!.Value, served);
         var news = new RealmNews(store, design);
         new CityRegister(store, design, news).Follow(playerUid, document);
         new MarchRegister(store, news).Follow(playerUid, document, served.ListMarches());
@@ -217,10 +225,7 @@ public sealed partial class GameWorld(GameDesign design)
         served.ForgetMap();
         NextEndChanged?.Invoke(playerUid, Math.Min(served.NextEnd, long.MaxValue - BaseTask.LongestWay) + delays.Get(served, store.Now));
         AnnounceNextStep(store);
-        return reply;
     }
-
-    private static TellClient KeepForClient(StoreChange store, long playerUid) => (type, data) => store.Events.Add(playerUid, type, data);
 
     private static long LookBack(StoreChange store, long moment) => Math.Clamp(moment, store.Now - BaseTask.LongestWay, store.Now);
 
@@ -242,11 +247,11 @@ public sealed partial class GameWorld(GameDesign design)
         var served = ServedPlayer.Read(design, document, store.Notifications.Read(WireWords.Player, playerUid), realm, store.Now);
         // The player is often asked for again at once, for instance to be visited after something has ended.
         if (version is { } read)
-            Keep(store, playerUid, read, served);
+            Remember(store, playerUid, read, served);
         return served;
     }
 
-    private void Keep(StoreChange store, long playerUid, long version, ServedPlayer served)
+    private void Remember(StoreChange store, long playerUid, long version, ServedPlayer served)
     {
         if (players.Count >= room)
             MakeRoom();
