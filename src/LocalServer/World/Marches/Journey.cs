@@ -23,7 +23,10 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         world, store, new MarchEntry(player, 0, store.Now, MarchStage.Returning, MarchIntent.Transfer, realm, 0, 0, 0, 0));
 
     /// <summary>The way of a march that leaves at this moment.</summary>
-    public Journey GoOn(Player player, March march) => new(world, store, MarchEntry.Of(player, march) with { Time = entry.Time });
+    public Journey GoOn(Player player, March march) => With(MarchEntry.Of(player, march));
+
+    /// <summary>Another march at this moment.</summary>
+    public Journey With(MarchEntry other) => new(world, store, other with { Time = entry.Time });
 
     public GameWorld World => world;
 
@@ -95,14 +98,19 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         var outside = new MarchesOutside(this, player, later);
         Inbox.Tell(store, player, type, source, report);
         NeighbourAnswers.Hear(store, world.Design, player, source, entry.Player);
-        if (player.GetHome() is not { Teleporting: true } home || RealmClosing.IsLeaving(player))
-        {
-            // An outpost that has fallen calls its gatherers back, and an enemy drives others away from their work.
-            if (player.cities.Count < cities || source == NotificationSource.Attacked)
-                outside.Settle();
-            return;
-        }
+        if (player.GetHome() is { Teleporting: true } home && !RealmClosing.IsLeaving(player))
+            MoveHome(player, home, held, outside);
+        // An outpost that has fallen calls its gatherers back, and an enemy drives others away from their work.
+        else if (player.cities.Count < cities || source == NotificationSource.Attacked)
+            outside.Settle();
+    }
 
+    /// <param name="player">Who is visited.</param>
+    /// <param name="home">What has fallen, or is to stand on a landmark.</param>
+    /// <param name="held">The landmark on which it has stood until now.</param>
+    /// <param name="outside">Who was outside before.</param>
+    private void MoveHome(Player player, City home, string? held, MarchesOutside outside)
+    {
         if (home.TeleportCapturable is { } won)
         {
             var news = new LandmarkNews(store, world.Design, player);
@@ -118,7 +126,7 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         (int, int) left = (home.X, home.Y);
         new CityMove(store, world, player).Arrive(item: null);
         outside.Settle();
-        later.Add(RallyErrand.Disband(world, store, entry.Time, player, left));
+        later.Add(RallyErrand.Disband(this, player, left));
     }
 
     /// <summary>Tells all members of a player's alliance, the player included.</summary>
@@ -167,27 +175,19 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// <summary>Lets the march stay where it has arrived, if its errand takes time; false when it does not.</summary>
     public bool TryStay()
     {
-        (long seconds, int points) = Lead((player, march) =>
+        (long seconds, int points) = Lead(GetStay);
+        if (seconds < 1)
+            return false;
+        Lead((player, march) =>
         {
-            Map.Reveal(entry.Realm, entry.X, entry.Y);
-            return Destination.IsTaken() || Destination.HasNoEnemy() ? (0, 0)
-                : entry.Intent == MarchIntent.Contest ? ContestErrand.GetStay(this, player, march)
-                : (entry.Intent == MarchIntent.Secure ? SecureErrand.GetStay(this, player) : march.GetInteractingTime(), 0);
+            Report report = Report.About(player, march).Add(StageStartTime, entry.Time).Add(StageCompleteTime, entry.Time + seconds);
+            Tell(player, NotificationSource.Interacting, points > 0 ? report.Add(MaxContest, points) : report);
+            if (entry.Intent == MarchIntent.Secure)
+                SecureErrand.WarnHolders(this, player);
         });
-        if (seconds > 0)
-        {
-            Lead((player, march) =>
-            {
-                Report report = Report.About(player, march).Add(StageStartTime, entry.Time).Add(StageCompleteTime, entry.Time + seconds);
-                Tell(player, NotificationSource.Interacting, points > 0 ? report.Add(MaxContest, points) : report);
-                if (entry.Intent == MarchIntent.Secure)
-                    SecureErrand.WarnHolders(this, player);
-            });
-            if (entry.Intent == MarchIntent.Gather)
-                Raiders.NoticeGatherers(store, entry.Player, entry.Time);
-        }
-
-        return seconds > 0;
+        if (entry.Intent == MarchIntent.Gather)
+            Raiders.NoticeGatherers(store, entry.Player, entry.Time);
+        return true;
     }
 
     /// <summary>
@@ -216,6 +216,20 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         Tell(player, NotificationSource.Return, Report.About(player, march));
     });
 
+    /// <summary>How long the errand takes, and for how many points ground is fought for.</summary>
+    private (long Seconds, int Points) GetStay(Player player, March march)
+    {
+        Map.Reveal(entry.Realm, entry.X, entry.Y);
+        if (Destination.IsTaken() || Destination.HasNoEnemy())
+            return (0, 0);
+        return entry.Intent switch
+        {
+            MarchIntent.Contest => ContestErrand.GetStay(this, player, march),
+            MarchIntent.Secure => (SecureErrand.GetStay(this, player), 0),
+            _ => (march.GetInteractingTime(), 0),
+        };
+    }
+
     private IEnumerable<Journey> FindOthers((int X, int Y) tile, MarchStage stage) => store.Marches.To(entry.Realm, tile.X, tile.Y)
-        .Where(one => one.Stage == stage).Select(one => new Journey(world, store, one with { Time = entry.Time }));
+        .Where(one => one.Stage == stage).Select(With);
 }

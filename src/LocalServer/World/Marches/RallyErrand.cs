@@ -96,23 +96,17 @@ internal static class RallyErrand
     /// <summary>
     /// Ends the rally that gathers with a player who is visited, and who has not left the alliance yet: it has to hear of this.
     /// </summary>
-    /// <returns>Sends everyone home, once the player has been left.</returns>
-    public static Action Disband(CommandCall call, Player leader) => Disband(call.World, call.Store, call.Store.Now, leader);
-
-    /// <inheritdoc cref="Disband(CommandCall, Player)"/>
-    /// <param name="world">Where they live.</param>
-    /// <param name="store">What is known of them.</param>
-    /// <param name="time">When this happens.</param>
+    /// <param name="now">The moment at which this happens.</param>
     /// <param name="leader">Whose rally it is.</param>
     /// <param name="room">Where everyone has gathered; the leader's city may have left it.</param>
     /// <param name="isSentAway">The alliance sends the leader away, who gets back what the rally has cost.</param>
-    public static Action Disband(
-        GameWorld world, StoreChange store, long time, Player leader, (int X, int Y)? room = null, bool isSentAway = false)
+    /// <returns>Sends everyone home, once the player has been left.</returns>
+    public static Action Disband(Journey now, Player leader, (int X, int Y)? room = null, bool isSentAway = false)
     {
         if (MarchLeader.FindRally(leader) is not { } rally)
             return () => { };
         Structure briefing = SharedRallyUtils.FindRoom(leader)!;
-        var journey = new Journey(world, store, rally with { Time = time });
+        Journey journey = now.With(rally);
         List<UnitGroup> groups = [.. briefing.unitGroups];
         if (isSentAway)
         {
@@ -138,7 +132,7 @@ internal static class RallyErrand
     /// <returns>Sends everyone home, once the member has left.</returns>
     public static Action Leave(CommandCall call, Player member, bool isSentAway)
     {
-        Action sendHome = Disband(call.World, call.Store, call.Store.Now, member, isSentAway: isSentAway);
+        Action sendHome = Disband(Journey.Now(call), member, isSentAway: isSentAway);
         long[] leaders = [.. (member.NetworkRalliedUnits ?? []).Select(one => one.Player).Where(one => one != member.UniqueId)];
         return () =>
         {
