@@ -104,9 +104,14 @@ public sealed class SightTests : MarchWorld
     }
 
     [Fact]
-    public async Task Nobody_learns_without_scouts_how_strong_turrets_are()
+    public async Task Nobody_learns_without_scouts_how_strong_turrets_are_or_which_troops_there_are()
     {
-        Visit(Joel, player => Build(player, "turret"));
+        const string trained = "light_infantry_t1_produced", fallen = "light_infantry_t1_lost", deed = "player_combat_victories";
+        Visit(Joel, player =>
+        {
+            Build(player, "turret");
+            Array.ForEach([trained, fallen, deed], counter => player.AdjustCounter(counter, 7));
+        });
         (int x, int y) = Home(Joel);
         foreach (string question in new[] { $"/player/lookup?lookup_uid={Joel}", $"/realm/position?realm_uid={Realms.Home}&x={x}&y={y}" })
         {
@@ -114,7 +119,11 @@ public sealed class SightTests : MarchWorld
             Assert.Matches("""{"subtype":"headquarters"[^}]*"level":""", told);
             Assert.Matches("""{"subtype":"turret"[^}]*}""", told);
             Assert.DoesNotMatch("""{"subtype":"turret"[^}]*"level":""", told);
+            Assert.Equal((false, false, true), TellsOf(told));
+            Assert.Equal((true, true, true), TellsOf((await CallAsync(Joel, $"/player/lookup?lookup_uid={Joel}")).ToJson()));
         }
+
+        static (bool, bool, bool) TellsOf(string told) => (told.Contains(trained), told.Contains(fallen), told.Contains(deed));
     }
 
     [Fact]

@@ -66,9 +66,11 @@ internal static class FullProfile
     private static IEnumerable<JsonData?> ListHeroes(JsonData player) => player["cities"]!.Items
         .SelectMany(city => city!["structures"]?.Items ?? []).SelectMany(structure => structure![WireWords.Heroes]?.Items ?? []);
 
-    /// <summary>Allies know who stands in each other's cities, and the hero also while it is on its way.</summary>
+    /// <summary>Allies know who stands in each other's cities and was trained there, and the hero also while it is on its way.</summary>
     private static void AddTroops(JsonData profile, JsonData player)
     {
+        if (Deeds.List(player) is { } deeds)
+            profile["counters"] = deeds;
         foreach ((JsonData? shown, JsonData? city) in profile["cities"]!.Items.Zip(player["cities"]!.Items))
         {
             foreach (string known in (string[])["units", "_station_unit_count"])

@@ -42,7 +42,7 @@ public static class PublicProfile
     public static JsonData Of(JsonData player)
     {
         JsonData shown = Pick(player, shownOfPlayer);
-        if (Deeds.List(player) is { } deeds)
+        if (Deeds.ListForAll(player) is { } deeds)
             shown["counters"] = deeds;
         shown["cities"] = JsonData.NewArray((player["cities"]?.Items ?? []).Select(city =>
         {
