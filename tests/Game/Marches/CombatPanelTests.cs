@@ -199,9 +199,11 @@ public sealed class CombatPanelTests : IDisposable
     }
 
     [Theory]
-    [InlineData("attacked", "Defeat")]
-    [InlineData("interact_attack_city", "Victory")]
-    public void Nobody_reads_of_beaten_troops_where_there_were_none(string source, string end)
+    [InlineData("attacked", "Defeat", "Nobody defended the place. Opponent: ")]
+    [InlineData("interact_attack_city", "Victory", "Nobody defended the place. Opponent: ")]
+    // Turrets have held it.
+    [InlineData("interact_rally", "Defeat", "Your troops were wiped out by ")]
+    public void Nobody_reads_of_beaten_troops_where_there_were_none(string source, string end, string story)
     {
         CombatDisplayData fight = Read("sample_inbox.txt", source);
         fight.combatResult.defender.troopData.Clear();
@@ -209,7 +211,7 @@ public sealed class CombatPanelTests : IDisposable
         game.Show<CombatResultsPanel>();
         game.Run(8);
         Assert.Equal(end, game.Text("mainHeaderText"));
-        Assert.StartsWith("Nobody defended the place. Opponent: ", game.Text("subHeaderText"), StringComparison.Ordinal);
+        Assert.StartsWith(story, game.Text("subHeaderText"), StringComparison.Ordinal);
     }
 
     [Fact]

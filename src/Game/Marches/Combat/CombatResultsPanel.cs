@@ -152,7 +152,9 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
             .Insert(HeaderMoveTime, buttons.AlphaTo(1, FadeInTime));
         if (told != fight)
             stage.CallAt(HeaderMoveTime, () => Announce(outcome));
-        string? story = !isDraw && fight.combatResult.defender.GetInitialUnits() == 0 ? GetText(NobodyDefendedText) : subHeaders.Text(outcome);
+        // Turrets alone can wipe out an attack.
+        bool isUndefended = fight.outcome.IsVictory() && fight.combatResult.defender.GetInitialUnits() == 0;
+        string? story = isUndefended ? GetText(NobodyDefendedText) : subHeaders.Text(outcome);
         Type(stage, HeaderMoveTime, subHeaderText, TextUtils.Exclaimed(story + enemy));
     }
 
