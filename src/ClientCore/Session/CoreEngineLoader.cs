@@ -58,9 +58,9 @@ public abstract class CoreEngineLoader : Component
         if (!IsLive || Manager is not { } manager)
             return;
         if (!focused)
-            manager.LoseSight(TimerManager.GetServerTimeSeconds());
+            manager.UntoldNews.LookAway(TimerManager.GetServerTimeSeconds());
         else if (manager.GetGameSession()?.GetPlayer() != null && NetworkStateHandler?.IsBusy() != true)
-            manager.GainSight();
+            manager.UntoldNews.LookAgain();
         // The server's clock may have moved on while nobody looked.
         if (focused)
             manager.GetNetworkHandler().JsonResponseHandler.TriggerTimeSync();

@@ -97,7 +97,7 @@ public abstract partial class CoreGameSession
         LoadingStateData state = loaded.state;
         (PlayerLoadTime, pvpDisabledTime) = (state.PlayerRequestTime, state.VersionResponse!.pvp_disabled);
         SetServerConfig(state.Config);
-        CountUnseen(state.Player!);
+        CountUntold(state.Player!);
         SetPlayer(state.Player!);
 
         GameSceneManager scenes = gameManager.GetSceneManager();
@@ -111,17 +111,12 @@ public abstract partial class CoreGameSession
         scenes.SceneStartEvent += SceneChanged;
     }
 
-    /// <summary>
-    /// To the server, a player whose computer slept or who looked at another program was here. What came then was not seen, and windows
-    /// that told of it are gone. Nor has anybody read what a game was about to tell that was closed too soon.
-    /// </summary>
-    private void CountUnseen(Player loaded)
+    /// <summary>Windows that told of what nobody has seen are gone, so it counts as having come while the player was away.</summary>
+    private void CountUntold(Player loaded)
     {
-        loaded.lastSessionEndTs = Math.Min(loaded.lastSessionEndTs, UntoldNews.FindStart(loaded.UniqueId));
-        if (gameManager.UnseenSince > 0)
-            loaded.lastSessionEndTs = Math.Min(loaded.lastSessionEndTs, gameManager.UnseenSince);
+        loaded.lastSessionEndTs = Math.Min(loaded.lastSessionEndTs, gameManager.UntoldNews.FindStart(loaded.UniqueId));
         if (Application.IsInFront)
-            gameManager.GainSight();
+            gameManager.UntoldNews.LookAgain();
     }
 
     private void SceneInit()

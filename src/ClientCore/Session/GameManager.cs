@@ -61,11 +61,7 @@ public sealed class GameManager : IGameManager, IPlayerListsHolder, IDisposable
     /// <summary>The small record of this device; null until a session has read it or an update has made it.</summary>
     public ConfigFile? ConfigFile { get; set; }
 
-    /// <summary>
-    /// The server's second since which the player has not seen the game, as they have turned to another program, the computer has slept, or
-    /// the city is not there yet; 0 while they look at it.
-    /// </summary>
-    public long UnseenSince { get; private set; }
+    public UntoldNews UntoldNews { get; } = new();
 
     /// <summary>Calls at once when there is a session, else once when the next one starts.</summary>
     public static void OnGameSessionInit(Action<CoreGameSession> callback) =>
@@ -76,16 +72,6 @@ public sealed class GameManager : IGameManager, IPlayerListsHolder, IDisposable
     public NetworkStateReporter GetNetworkStateReporter() => networkStateReporter;
 
     public NetworkStatistics GetNetworkStatistics() => networkStatistics;
-
-    /// <summary>The player has not seen the game since that second, if not for longer. While it loads, the time is 0.</summary>
-    public void LoseSight(long time)
-    {
-        if (time > 0)
-            UnseenSince = UnseenSince == 0 ? time : Math.Min(UnseenSince, time);
-    }
-
-    /// <summary>The player looks at the loaded game.</summary>
-    public void GainSight() => UnseenSince = 0;
 
     public GameSceneManager GetSceneManager() => sceneManager;
 

@@ -3,33 +3,58 @@ using System.Globalization;
 namespace Solvane.ClientCore.Session;
 
 /// <summary>
-/// Since when a player has not been told what came while they were away. To the server they are here as soon as the game loads, but it may
-/// be closed before the city tells them. The device keeps the time until then.
+/// Since when a player has not seen what came, though to the server they were here: the game ran where nobody looked, or was closed before
+/// the city could tell them. The next load tells it.
 /// </summary>
-public static class UntoldNews
+public sealed class UntoldNews
 {
+    /// <summary>Since when nobody has looked at the game; null while somebody does.</summary>
+    private long? unseenSince;
+
     /// <summary>The server is asked for the player. It counts that, also when its answer gets lost or the game is closed first.</summary>
     public static void Ask() => StoredSettings.SessionsAsked.Value++;
 
-    /// <summary>Whether the player has come on another device since, and was told there what nobody has seen here.</summary>
+    /// <summary>The city has told what came while the player was away, whether or not anybody looked.</summary>
+    public static void NoteTold() => StoredSettings.UntoldNews.Clear();
+
+    /// <summary>The player has come, but sees the city only later, if the game is not closed before.</summary>
     /// <param name="player">Who has come.</param>
     /// <param name="session">How often they have done so, anywhere.</param>
-    public static bool WasToldElsewhere(long player, long session)
+    /// <param name="left">The server's second in which they were here last.</param>
+    public void Expect(long player, long session, long left)
     {
-        bool isTold = session > Read(StoredSettings.LastSession, player) + Math.Max(1, StoredSettings.SessionsAsked.Value);
+        // What nobody has seen here was told where they have played since.
+        if (session > Read(StoredSettings.LastSession, player) + Math.Max(1, StoredSettings.SessionsAsked.Value))
+            Forget();
         Write(StoredSettings.LastSession, player, session);
         StoredSettings.SessionsAsked.Clear();
-        return isTold;
+        LookAway(left);
+        Write(StoredSettings.UntoldNews, player, Math.Min(left, Read(StoredSettings.UntoldNews, player) ?? left));
     }
 
-    /// <summary>The game has the player, who was here last in that second.</summary>
-    public static void Expect(long player, long left) => Write(StoredSettings.UntoldNews, player, Math.Min(left, FindStart(player)));
+    /// <summary>
+    /// Nobody has looked at the game since that second, if not for longer: the player has turned to another program, the computer has slept,
+    /// or the city is not there yet. Before the game knows the time, it is 0.
+    /// </summary>
+    public void LookAway(long time)
+    {
+        if (time > 0)
+            unseenSince = Math.Min(time, unseenSince ?? time);
+    }
 
-    /// <summary>They have been told, here or on another device.</summary>
-    public static void Forget() => StoredSettings.UntoldNews.Clear();
+    /// <summary>The player looks at the loaded game.</summary>
+    public void LookAgain() => unseenSince = null;
 
-    /// <returns>The server's second since which nothing was told; that of the last visit or later when all was.</returns>
-    public static long FindStart(long player) => Read(StoredSettings.UntoldNews, player) ?? long.MaxValue;
+    /// <summary>The player is told everything elsewhere.</summary>
+    public void Forget()
+    {
+        LookAgain();
+        NoteTold();
+    }
+
+    /// <returns>The server's second since which nothing was seen; that of the last visit or later when all was.</returns>
+    public long FindStart(long player) =>
+        Math.Min(unseenSince ?? long.MaxValue, Read(StoredSettings.UntoldNews, player) ?? long.MaxValue);
 
     /// <summary>What is kept of a player; null when it is about another one, or nothing is.</summary>
     private static long? Read(StoredSetting<string> setting, long player) => setting.Value.Split(' ') is [var owner, var number]

@@ -95,7 +95,7 @@ public sealed class EngineLoader : CoreEngineLoader
         bool isLong = Clock.RealTime - lastPauseTime >= PauseTimeOutSeconds;
         if (isLong && !wasElsewhere && manager.GetSceneManager().GetScene()?.GetState() == SceneState.Game)
         {
-            manager.LoseSight(LastTick);
+            manager.UntoldNews.LookAway(LastTick);
             network.ThrowDesync(Error.ClientSessionTimeout, instantReload: true);
             return;
         }

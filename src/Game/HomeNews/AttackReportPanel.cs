@@ -40,7 +40,7 @@ public sealed class AttackReportPanel : WindowPanel
     {
         if (attacks == null && news.Count == 0)
         {
-            UntoldNews.Forget();
+            UntoldNews.NoteTold();
             return;
         }
 
@@ -48,7 +48,7 @@ public sealed class AttackReportPanel : WindowPanel
             window =>
             {
                 window.Init(attacks, news);
-                UntoldNews.Forget();
+                UntoldNews.NoteTold();
             },
             duplicates: ActivityDuplicateBehaviour.Replace);
     }

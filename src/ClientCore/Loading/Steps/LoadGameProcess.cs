@@ -97,15 +97,9 @@ public sealed class LoadGameProcess : AbstractLoadingProcess
         // To the server the player is here from now on, though this run may end before anybody sees the city.
         if (result.playerData.Get("_last_session_end_ts").GetLong(warn: false) is > 0 and var left)
         {
-            long player = result.playerData.Get(WireWords.Uid).GetLong(warn: false);
-            if (UntoldNews.WasToldElsewhere(player, result.playerData.Get("last_session_id").GetLong(warn: false)))
-            {
-                Manager.GainSight();
-                UntoldNews.Forget();
-            }
-
-            Manager.LoseSight(left);
-            UntoldNews.Expect(player, left);
+            Manager.UntoldNews.Expect(
+                result.playerData.Get(WireWords.Uid).GetLong(warn: false),
+                result.playerData.Get("last_session_id").GetLong(warn: false), left);
         }
 
         if (!IsRunning)

@@ -23,8 +23,7 @@ public abstract class CoreNetworkStateHandler : IDisposable
         network.ServerKickEvent += (_, _) =>
         {
             // Whoever plays on elsewhere is told there what nobody has seen here.
-            gameManager.GainSight();
-            UntoldNews.Forget();
+            gameManager.UntoldNews.Forget();
             SendAway(HandleKick);
         };
         network.ServerShutdownEvent += (_, args) => SendAway(() => HandleShutdown(args is ShutdownEventArgs { hasRegionClosed: true }));
