@@ -78,19 +78,23 @@ public sealed class BalancedSliderTests : IDisposable
         Assert.Equal((400, 300), Limits);
     }
 
-    [Fact]
-    public void Without_its_boost_a_march_loses_the_same_share_of_all_kinds()
+    [Theory]
+    [InlineData(500, 300, 285, 214)]
+    // There is no room any more for all of the first kind alone.
+    [InlineData(300, 50, 266, 33)]
+    public void Without_its_boost_a_march_loses_the_same_share_of_all_kinds(int room, int others, int first, int second)
     {
+        road.Game.Session.ServerMolds.FindMold<StatMold>("march_unit_capacity")!.value = room;
         road.Game.Player.Inventory.AddItem("march_50_percent_capacity", 1, ignoreMax: true);
         road.Game.Click("boostsButton");
         road.Game.Run(0.5f);
         road.Game.Click("useButton");
         road.Game.Run(0.5f);
         road.Game.Click("fillButton");
-        Assert.Equal((400, 300), Chosen);
+        Assert.Equal((400, others), Chosen);
 
         road.Game.Click("boostsButton");
-        Assert.Equal((285, 214), Chosen);
+        Assert.Equal((first, second), Chosen);
         Assert.Null(road.March.GetAppliedItem());
     }
 

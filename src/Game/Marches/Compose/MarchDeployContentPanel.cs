@@ -35,7 +35,6 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
     private readonly MarchSender sender;
     private StagingMarch? stagingMarch;
     private int lastAttackOptionSelected = -1;
-    private bool isChoosingBoost;
     private Player? enemy;
 
     private March March => stagingMarch!.March!;
@@ -47,6 +46,8 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
     private bool IsAttackOnPlayer => stagingMarch != null && CustomDropdown.Intents.Contains(stagingMarch.Intent);
 
     private bool HasChosen => March.HasUnits() || March.HasHero();
+
+    private bool CanCarry => SharedMarchUtils.GetMarchLoadValue(stagingMarch!) >= 1;
 
     /// <summary>Some of the chosen troops have fallen since, or have left.</summary>
     private bool LacksTroops => March.units.Exists(unit => stagingMarch!.GetOrigin()!.GetUnitCountByUnit(unit.subtype) < unit.Quantity);
@@ -117,8 +118,6 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
         this.EachSecond(nameof(KeepRallyUpToDate), KeepRallyUpToDate, beginsNow: true);
         if (!IsComposing)
             return;
-        if (isChoosingBoost)
-            OnBoostChosen();
         if (LacksTroops)
             KeepWhoIsLeft();
         FollowHero();
@@ -194,13 +193,12 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
     /// <summary>Troops or hero have changed.</summary>
     private void Refresh()
     {
-        bool canCarry = SharedMarchUtils.GetMarchLoadValue(stagingMarch!) >= 1;
-        if (canCarry)
+        if (CanCarry)
             noLoadHint.Object.SetActive(false);
         ButtonUtils.ChangeButtonType(
-            !canCarry ? ButtonType.DisabledActive : HasChosen ? ButtonType.GreenActive : ButtonType.Disabled, deployButton);
+            !CanCarry ? ButtonType.DisabledActive : HasChosen ? ButtonType.GreenActive : ButtonType.Disabled, deployButton);
         OffNote.Set(deployButton, GetText(stagingMarch!.GetMarchUnitCapacity() < 1 ? NoRoom : NoUnitsAdded));
-        ButtonUtils.ChangeButtonType(canCarry && HasChosen ? ButtonType.SecondaryActive : ButtonType.Disabled, clearButton);
+        ButtonUtils.ChangeButtonType(CanCarry && HasChosen ? ButtonType.SecondaryActive : ButtonType.Disabled, clearButton);
         bool canAdd = stagingMarch.GetUnitsDeployed() < stagingMarch.GetMarchUnitCapacity()
             && scrollElements.Rows.Any(row => row.GetAmount() < row.GetUnit().Quantity);
         ButtonUtils.ChangeButtonType(canAdd ? ButtonType.PrimaryActive : ButtonType.Disabled, fillButton);
@@ -213,7 +211,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
     private void ShowOutlook()
     {
         MarchOutlook? outlook = MarchOutlook.OfHost(stagingMarch!) ?? MarchOutlook.OfCapture(stagingMarch!, enemy)
-            ?? (SharedMarchUtils.GetMarchLoadValue(stagingMarch!) >= 1 ? MarchOutlook.Of(stagingMarch!) : null);
+            ?? (CanCarry ? MarchOutlook.Of(stagingMarch!) : null);
         outlookNote.Object.SetActive(outlook != null);
         if (outlook != null)
             (outlookText.Text, outlookText.Colour) = (outlook.Text, outlook.Colour);
@@ -238,7 +236,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
 
     private void OnDeployClick()
     {
-        if (SharedMarchUtils.GetMarchLoadValue(stagingMarch!) < 1)
+        if (!CanCarry)
         {
             noLoadText.Text = GetText(March.GetTotalUnitCount() > 0 ? NoLoad : NoUnitsAdded);
             noLoadHint.Object.SetActive(true);
@@ -281,23 +279,15 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
         if (March.GetAppliedItem() != null)
         {
             stagingMarch!.SetBoostItemSubtype(null);
-            sliderController.UpdateMaxValue();
             RecapToCapacities();
+            sliderController.UpdateMaxValue();
             sliderController.RebalanceSliders();
             Refresh();
         }
         else if (UIController.Window<MarchBoostPanel>() is { } boosts)
         {
             boosts.Init(stagingMarch!);
-            isChoosingBoost = true;
             ActivityManager.Show(boosts, true);
         }
-    }
-
-    private void OnBoostChosen()
-    {
-        isChoosingBoost = false;
-        sliderController.UpdateMaxValue();
-        sliderController.RebalanceSliders();
     }
 }
