@@ -210,14 +210,15 @@ public sealed class TroopBuildingPanel : WindowPanel, IReusedPanel
         CorePlayerEvents.FireTutorialEvent(new TutorialEventClickArgs(instantTrainButton));
         if (UIController.IsTutorialInProgress())
             return;
-        StructureType type = structure!.GetStructureType();
-        string title = type == StructureType.Factory
-            ? "vehicles_complete_title"
-            : type == StructureType.Wall ? "building_complete_title"
-            : "training_complete_title";
+        string title = Maker switch
+        {
+            StructureType.Factory => "vehicles_complete_title",
+            StructureType.Wall => "building_complete_title",
+            _ => "training_complete_title",
+        };
         string message = GetText(
             IsBuilt ? "building_complete_info" : "training_complete_info",
-            SharedCostUtils.LargeValueFormat(amount), LanguageContext.GetServerLanguageEntry(unit!.Name) ?? "");
+            SharedCostUtils.LargeValueFormat(amount), GetServerLanguageEntry(unit!.Name) ?? "");
         order.WhenAgreed(() => GenericToastPanel.ShowToast(GetText(title), message, ToastStyle.Success, isActionResponse: true));
     }
 
