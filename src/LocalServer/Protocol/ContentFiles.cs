@@ -30,9 +30,8 @@ internal sealed partial class ContentFiles(string? folder, Func<long>? now = nul
 
     private static readonly ConfigKey<long> responseTimeout = ServerConfigKeys.CommandResponseTimeout;
 
-    private readonly ConcurrentDictionary<string, (DateTime Written, long Season, string Md5)> hashes = new();
+    private readonly ConcurrentDictionary<string, KnownFile> known = new();
     private readonly ConcurrentDictionary<string, byte[]> rules = new();
-    private volatile DatedDesign? dated;
 
     public string? Bundles => FolderOf("bundles");
 
@@ -138,29 +137,27 @@ internal sealed partial class ContentFiles(string? folder, Func<long>? now = nul
         Pictures is { } folder && File.Exists(Path.Combine(folder, $"{article}.png")) ? $"{ContentEndpoints.Pictures}/{article}.png" : null;
 
     /// <summary>A file as clients and the server's own rules get it: the design documents with the dates of this season.</summary>
-    public byte[] Read(string file) => Read(file, SeasonStart);
+    public byte[] Read(string file) => Open(file).Text;
 
-    public string Md5(string file)
+    public string Md5(string file) => Open(file).Md5;
+
+    private KnownFile Open(string file)
     {
-        (DateTime written, long season) = (rules.ContainsKey(file) ? default : File.GetLastWriteTimeUtc(file), SeasonStart);
-        if (!hashes.TryGetValue(file, out var known) || (known.Written, known.Season) != (written, season))
-            hashes[file] = known = (written, season, Convert.ToHexStringLower(MD5.HashData(Read(file, season))));
-        return known.Md5;
+        (DateTime written, long season) = (IsRule(file) ? default : File.GetLastWriteTimeUtc(file), SeasonStart);
+        if (!known.TryGetValue(file, out KnownFile? last) || (last.Written, last.Season) != (written, season))
+        {
+            byte[] text = Load(file);
+            known[file] = last = new KnownFile(
+                written, season, Path.GetFileName(file) == "molds.json" ? SeasonCalendar.Date(text, season) : text);
+        }
+
+        return last;
     }
 
-    /// <summary>The largest file is the same for all who fetch it at a time: one for each of a crowd would fill the memory.</summary>
-    private byte[] Read(string file, long season)
-    {
-        if (Path.GetFileName(file) != "molds.json")
-            return Load(file);
-        if (dated is not { } known || known.Season != season)
-            dated = known = new DatedDesign(season, SeasonCalendar.Date(Load(file), season));
-        return known.Text;
-    }
+    private byte[] Load(string file) => IsRule(file) ? rules.GetOrAdd(file, File.ReadAllBytes) : File.ReadAllBytes(file);
 
-    private byte[] Load(string file) => ruleFiles.Contains(Path.GetFileNameWithoutExtension(file))
-        ? rules.GetOrAdd(file, File.ReadAllBytes)
-        : File.ReadAllBytes(file);
+    /// <summary>It stays as the running server has read it.</summary>
+    private static bool IsRule(string file) => ruleFiles.Contains(Path.GetFileNameWithoutExtension(file));
 
     [GeneratedRegex(@"^[\w-]+\.(json|gz|bytes|txt)$")]
     private static partial Regex PlainName();
@@ -177,5 +174,9 @@ internal sealed partial class ContentFiles(string? folder, Func<long>? now = nul
         return $"{host}/content/{version.ToString(CultureInfo.InvariantCulture)}/{name}";
     }
 
-    private sealed record DatedDesign(long Season, byte[] Text);
+    /// <summary>The same bytes for all who fetch the file: one copy for each of a crowd would fill the memory.</summary>
+    private sealed record KnownFile(DateTime Written, long Season, byte[] Text)
+    {
+        public string Md5 { get; } = Convert.ToHexStringLower(MD5.HashData(Text));
+    }
 }

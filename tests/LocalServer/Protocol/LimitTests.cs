@@ -343,6 +343,18 @@ public sealed class LimitTests
         crowd.ForEach(one => one.Dispose());
     }
 
+    /// <summary>One copy for each of those who never read them would fill the memory.</summary>
+    [Theory]
+    [InlineData("molds.json")]
+    [InlineData("generic.bytes")]
+    [InlineData("ru-RU.json")]
+    public void All_who_fetch_a_file_get_the_same_bytes(string name)
+    {
+        var content = new ContentFiles(Repository.Content);
+        string file = content.Find(name)!;
+        Assert.Same(content.Read(file), content.Read(file));
+    }
+
     [Fact]
     public async Task A_crowd_that_wants_more_than_the_system_allows_does_not_end_the_server()
     {
