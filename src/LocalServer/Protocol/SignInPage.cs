@@ -24,7 +24,7 @@ internal sealed class SignInPage(GameServer server, ContentFiles content, TimePr
     private readonly SemaphoreSlim sealing = new(1);
 
     /// <summary>
-    /// The last password of each player that is not sealed yet. Whoever sends many waits for their own, and others only for one of them.
+    /// The last password of each player that is not tried yet. Whoever sends many waits for their own, and others only for one of them.
     /// </summary>
     private readonly Dictionary<long, Task> waiting = [];
 
@@ -107,29 +107,36 @@ internal sealed class SignInPage(GameServer server, ContentFiles content, TimePr
         if (guard.Begin(account, visitor) is not { } delay)
             return "wait";
         await Task.Delay(delay, clock);
-        byte[] salt = server.Change(store => store.OuterAccounts.FindSalt(field, name));
-        byte[] tried = await SealAsync(player, password, salt);
-        string outcome = server.Change(store =>
+        string outcome = await InTurnAsync(player, async () =>
         {
-            if (store.OuterAccounts.SignIn(field, name, salt, tried) is not { } signedIn)
-                return "wrong";
-            SignIns.Complete(store, code, signedIn.Account);
-            store.Events.Add(player, WireWords.PlayerThirdParty, new JsonData
+            byte[] salt = server.Change(store => store.OuterAccounts.FindSalt(field, name));
+            byte[] tried = await SealAsync(password, salt);
+            return server.Change(store =>
             {
-                [WireWords.Code] = code,
-                [WireWords.Field] = field,
-                [WireWords.Id] = signedIn.Account.Id,
-                ["name"] = signedIn.Account.Name,
-                ["access_token"] = signedIn.Token,
+                if (store.OuterAccounts.SignIn(field, name, salt, tried) is not { } signedIn)
+                    return "wrong";
+                SignIns.Complete(store, code, signedIn.Account);
+                store.Events.Add(player, WireWords.PlayerThirdParty, new JsonData
+                {
+                    [WireWords.Code] = code,
+                    [WireWords.Field] = field,
+                    [WireWords.Id] = signedIn.Account.Id,
+                    ["name"] = signedIn.Account.Name,
+                    ["access_token"] = signedIn.Token,
+                });
+                return "done";
             });
-            return "done";
         });
         if (outcome == "done")
             guard.Succeed(account, visitor);
         return outcome;
     }
 
-    private async Task<byte[]> SealAsync(long player, string password, byte[] salt)
+    /// <summary>
+    /// Tries a player's passwords one after the other. Of two clicks on a new account the first one opens it, and the second would not
+    /// know how its password is sealed.
+    /// </summary>
+    private async Task<string> InTurnAsync(long player, Func<Task<string>> signIn)
     {
         var turn = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         Task? before;
@@ -140,6 +147,24 @@ internal sealed class SignInPage(GameServer server, ContentFiles content, TimePr
         }
 
         await (before ?? Task.CompletedTask);
+        try
+        {
+            return await signIn();
+        }
+        finally
+        {
+            lock (waiting)
+            {
+                if (waiting[player] == turn.Task)
+                    waiting.Remove(player);
+            }
+
+            turn.SetResult();
+        }
+    }
+
+    private async Task<byte[]> SealAsync(string password, byte[] salt)
+    {
         await sealing.WaitAsync();
         try
         {
@@ -148,13 +173,6 @@ internal sealed class SignInPage(GameServer server, ContentFiles content, TimePr
         finally
         {
             sealing.Release();
-            lock (waiting)
-            {
-                if (waiting[player] == turn.Task)
-                    waiting.Remove(player);
-            }
-
-            turn.SetResult();
         }
     }
 }

@@ -35,6 +35,15 @@ public sealed class SignInTests
     }
 
     [Fact]
+    public async Task Whoever_opens_an_account_with_a_double_click_does_not_read_that_the_password_is_wrong()
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        (string address, string code) = await BeginAsync(await test.LoginAsync());
+        string[] pages = await Task.WhenAll(Enumerable.Range(0, 2).Select(_ => SignInAsync(address, code, "mira", "secret")));
+        Assert.All(pages, page => Assert.Contains("<p>done</p>", page));
+    }
+
+    [Fact]
     public async Task Nobody_waits_for_a_crowd_that_signs_in()
     {
         await using TestServer test = await TestServer.StartAsync();
