@@ -68,16 +68,20 @@ public sealed class PlayerLevelUpObjective : PlayerCommand
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         string subtype = call.Parameters.Text(WireWords.ObjectiveSubtype);
-        return Do(new ObjectiveCollectTaskSLV(subtype, GetReachedLevel(player, subtype)));
+        return Do(new ObjectiveCollectTaskSLV(subtype, GetReachedLevel(call, player, subtype)));
     }
 
     /// <summary>The next level of an objective; refuses the command when the player has not done what it asks for.</summary>
+    /// <param name="call">What the player wants.</param>
     /// <param name="player">Whose objective.</param>
     /// <param name="subtype">Which one.</param>
     /// <param name="levels">How many levels are claimed at once.</param>
-    internal static int GetReachedLevel(Player player, string subtype, int levels = 1)
+    internal static int GetReachedLevel(CommandCall call, Player player, string subtype, int levels = 1)
     {
         ObjectiveMold template = Known(MoldManager.Get()?.FindMold<ObjectiveMold>(subtype), "objective");
+        // Who collects before the season has begun for them would find it all once more when it does.
+        if (template.temporary)
+            SeasonCalendar.Renew(call.Store, player, call.World.Design.SeasonStart);
         int level = ((template.temporary ? player.tempObjectives.Get(subtype) : player.GetObjective(subtype))?.Level ?? 0) + levels;
         return template.GetLevelAt(level) is { } next && RequirementUtils.CheckRequirementsMet(next.requirements)
             ? level
@@ -99,7 +103,7 @@ public sealed class PlayerLevelUpObjectives : PlayerCommand
         foreach ((string subtype, int levels) in subtypes.CountBy(one => one))
         {
             for (int level = 1; level <= levels; level++)
-                PlayerLevelUpObjective.GetReachedLevel(player, subtype, level);
+                PlayerLevelUpObjective.GetReachedLevel(call, player, subtype, level);
         }
 
         return Do(new ObjectiveCollectMultipleTask(subtypes, maxObjectivesPerClaim: 0));

@@ -6,7 +6,13 @@ public sealed class EventCommandTests : MarchWorld
     [Fact]
     public async Task Nobody_is_paid_too_early_too_much_or_twice()
     {
+        // A client of somebody's own need not load the game before it collects.
+        const string day = "/player/levelup_objective?objective_subtype=objective_advent_calendar";
+        Assert.True(await IsDoneAsync(day));
+        while (await IsDoneAsync(day))
+            continue;
         await CallAsync(Mira, "/player/load");
+        Assert.False(await IsDoneAsync(day));
         (long running, long season, int mission) = Read(Mira, player =>
         {
             Challenge challenge = player.NetworkChallenges!.activeChallenges.Find(one => one.subtype == "challenge_gain_power_event")!;
