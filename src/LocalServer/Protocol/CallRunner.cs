@@ -123,6 +123,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         }
     }
 
+    /// <summary>Whatever the store cannot do becomes the reply.</summary>
     private string? Try(CallLine call, Func<string?> work)
     {
         try
@@ -133,6 +134,25 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         {
             log.MessageLogError($"Server: {call.Path} failed. {store.Explain(fault).Message}");
             return ServerReply.Failure(Error.DatabaseError, fault.Message).ToJson(store.Now, call.RequestId);
+        }
+    }
+
+    /// <summary>A refusal or a fault of the game becomes the reply.</summary>
+    private ServerReply? Guard(CallLine call, Func<ServerReply?> work)
+    {
+        try
+        {
+            return work();
+        }
+        catch (RefusedException refusal)
+        {
+            return ServerReply.Failure(refusal.Error, refusal.Message);
+        }
+        catch (Exception fault) when (fault is not SqliteException)
+        {
+            log.MessageLogError($"Server: {call.Path} failed.");
+            log.MessageLogException(fault);
+            return ServerReply.Failure(Error.InternalServerError, $"{call.Path} failed: {fault.Message}");
         }
     }
 
@@ -156,7 +176,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         if (call.Call == Load)
             GiveUp(change, player, last);
         else
-            Do(call, () => change.Attempt(() => EndWhatIsEarlier(change, player, call)));
+            Guard(call, () => change.Attempt(() => EndWhatIsEarlier(change, player, call)));
         long earlierEvent = change.Events.FindNewest(player);
         events.AwaitAnswer(earlierEvent);
         ServerReply reply = switches.Refusal() ?? RefuseByChoice(change, player, call) ?? Do(change, player, call)!;
@@ -173,6 +193,14 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         }
 
         return packet;
+    }
+
+    private ServerReply EndWhatIsEarlier(StoreChange change, long player, CallLine call)
+    {
+        // Behind a question that tells no second there may be orders that are earlier than now.
+        FormParameters told = call.Parameters;
+        world.EndWhatIsEarlier(change, player, told.Long(WireWords.OrderTime, told.Long(WireWords.WishTime, 0)));
+        return ServerReply.Success();
     }
 
     /// <summary>
@@ -213,7 +241,8 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
             log.MessageLogError($"Server: there is no command {call.Path}.");
             return ServerReply.Failure(Error.LookupNotFound, $"There is no command {call.Path}.");
         }
-        return Do(call, () =>
+
+        return Guard(call, () =>
         {
             var asked = new CommandCall(player, call.Parameters, change, world);
             return isQuestion && !handler.CanAnswer(asked) ? null : change.Attempt(() => handler.Handle(asked));
@@ -229,32 +258,6 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         return commands.Find(call.Path) is PlayerCommand command
             ? command.Tell(new CommandCall(player, call.Parameters, change, world), refusal)
             : refusal;
-    }
-
-    private ServerReply EndWhatIsEarlier(StoreChange change, long player, CallLine call)
-    {
-        // Behind a question that tells no second there may be orders that are earlier than now.
-        FormParameters told = call.Parameters;
-        world.EndWhatIsEarlier(change, player, told.Long(WireWords.OrderTime, told.Long(WireWords.WishTime, 0)));
-        return ServerReply.Success();
-    }
-
-    private ServerReply? Do(CallLine call, Func<ServerReply?> work)
-    {
-        try
-        {
-            return work();
-        }
-        catch (RefusedException refusal)
-        {
-            return ServerReply.Failure(refusal.Error, refusal.Message);
-        }
-        catch (Exception fault) when (fault is not SqliteException)
-        {
-            log.MessageLogError($"Server: {call.Path} failed.");
-            log.MessageLogException(fault);
-            return ServerReply.Failure(Error.InternalServerError, $"{call.Path} failed: {fault.Message}");
-        }
     }
 
     /// <summary>The same reply, its time included: what it tells was true then.</summary>

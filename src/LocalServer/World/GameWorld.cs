@@ -43,6 +43,17 @@ public sealed partial class GameWorld(GameDesign design)
     /// <summary>Told after each visit when the next stage of any march ends, or something else is planned.</summary>
     public event Action<long>? NextStepChanged;
 
+    /// <summary>A number for a city, a structure, a hero or anything on the map.</summary>
+    public static long NextId(StoreChange store) => NextIds(store, 1);
+
+    /// <summary>The first of so many numbers in a row.</summary>
+    public static long NextIds(StoreChange store, int count)
+    {
+        long id = store.Documents.Read(Ids, 0) is { } known ? (long)known["next"] : 1;
+        store.Documents.Write(Ids, 0, new JsonData { ["next"] = id + count });
+        return id;
+    }
+
     /// <summary>
     /// Lets time pass for a player and then does something to them. What it changed is kept unless it is refused.
     /// </summary>
@@ -171,6 +182,10 @@ public sealed partial class GameWorld(GameDesign design)
         AnnounceNextStep(store);
     }
 
+    /// <summary>Wakes the server in time for what happens next in the world. Visits do it by themselves.</summary>
+    internal void AnnounceNextStep(StoreChange store) =>
+        NextStepChanged?.Invoke(Math.Min(store.Marches.Next()?.Time ?? long.MaxValue, Timetable.FindNext(store)));
+
     /// <summary>
     /// Does something to a player at a second up to which all marches have been led. It may have passed by now; for those who have been
     /// visited since, it happens then, as their minutes must not pass twice.
@@ -229,10 +244,6 @@ public sealed partial class GameWorld(GameDesign design)
 
     private static long LookBack(StoreChange store, long moment) => Math.Clamp(moment, store.Now - BaseTask.LongestWay, store.Now);
 
-    /// <summary>Wakes the server in time for what happens next in the world. Visits do it by themselves.</summary>
-    internal void AnnounceNextStep(StoreChange store) =>
-        NextStepChanged?.Invoke(Math.Min(store.Marches.Next()?.Time ?? long.MaxValue, Timetable.FindNext(store)));
-
     private ServedPlayer Find(StoreChange store, long playerUid)
     {
         // The player in memory is good as long as it is what the store holds.
@@ -269,16 +280,5 @@ public sealed partial class GameWorld(GameDesign design)
         foreach (long away in players.Keys.Where(one => !IsPresent(one) && !Neighbours.IsNeighbour(one)).ToArray())
             players.Remove(away);
         room = players.Count + MostAway;
-    }
-
-    /// <summary>A number for a city, a structure, a hero or anything on the map.</summary>
-    public static long NextId(StoreChange store) => NextIds(store, 1);
-
-    /// <summary>The first of so many numbers in a row.</summary>
-    public static long NextIds(StoreChange store, int count)
-    {
-        long id = store.Documents.Read(Ids, 0) is { } known ? (long)known["next"] : 1;
-        store.Documents.Write(Ids, 0, new JsonData { ["next"] = id + count });
-        return id;
     }
 }

@@ -20,6 +20,18 @@ public sealed partial class ServedPlayer : ServerGame
 
     public Player Player { get; private set; } = null!;
 
+    /// <summary>The first second after the last visit in which something ends; <see cref="long.MaxValue"/> when nothing runs.</summary>
+    public long NextEnd { get; private set; } = long.MaxValue;
+
+    /// <summary>Whether troops are ready then to whom the player can add others.</summary>
+    public bool IsBatchNext { get; private set; }
+
+    /// <summary>The server plays this one, who reads no news.</summary>
+    private bool IsServed => Neighbours.IsNeighbour(Player.UniqueId);
+
+    /// <summary>Whom the player has parted with at the last visit. Those on the other side may not know of it.</summary>
+    internal IReadOnlyList<Guest> GivenUp { get; private set; } = [];
+
     /// <summary>The player of a document, in the second in which the document was written.</summary>
     /// <param name="design">The rules' documents.</param>
     /// <param name="document">The player's own document.</param>
@@ -51,17 +63,11 @@ public sealed partial class ServedPlayer : ServerGame
         return served;
     }
 
-    /// <summary>The first second after the last visit in which something ends; <see cref="long.MaxValue"/> when nothing runs.</summary>
-    public long NextEnd { get; private set; } = long.MaxValue;
+    public override Player? GetPlayer() => Player;
 
-    /// <summary>Whether troops are ready then to whom the player can add others.</summary>
-    public bool IsBatchNext { get; private set; }
+    public override CorePlayerEvents? GetPlayerEvents() => events;
 
-    /// <summary>The server plays this one, who reads no news.</summary>
-    private bool IsServed => Neighbours.IsNeighbour(Player.UniqueId);
-
-    /// <summary>Whom the player has parted with at the last visit. Those on the other side may not know of it.</summary>
-    internal IReadOnlyList<Guest> GivenUp { get; private set; } = [];
+    public override ResourceProducer? GetResourceProducer() => producer;
 
     /// <summary>Lets everything happen that is due until now, in its order, and then something more.</summary>
     /// <param name="now">The server's second.</param>
@@ -119,25 +125,6 @@ public sealed partial class ServedPlayer : ServerGame
         return [.. MarchLeader.ListMarches(Player)];
     }
 
-    /// <summary>Time has passed already. Only what is done now looks back, and begins then.</summary>
-    private T DoAt<T>(long moment, Func<Player, T> action, ServedGame game)
-    {
-        T result = default!;
-        clock.At(moment, () =>
-        {
-            result = action(Player);
-            game.Settle();
-        });
-        clock.EndWhatIsDue(afterTick: game.Settle);
-        return result;
-    }
-
-    public override Player? GetPlayer() => Player;
-
-    public override CorePlayerEvents? GetPlayerEvents() => events;
-
-    public override ResourceProducer? GetResourceProducer() => producer;
-
     /// <summary>What the design has begun to produce since the player was here.</summary>
     private static void AddNewQueues(City city)
     {
@@ -177,6 +164,19 @@ public sealed partial class ServedPlayer : ServerGame
             : null;
 
     private ServedGame Enter() => new(this, clock, design.Documents);
+
+    /// <summary>Time has passed already. Only what is done now looks back, and begins then.</summary>
+    private T DoAt<T>(long moment, Func<Player, T> action, ServedGame game)
+    {
+        T result = default!;
+        clock.At(moment, () =>
+        {
+            result = action(Player);
+            game.Settle();
+        });
+        clock.EndWhatIsDue(afterTick: game.Settle);
+        return result;
+    }
 
     /// <summary>
     /// The next whole minute, or the end of something before it; null when nothing more happens until then.
