@@ -106,11 +106,12 @@ public sealed class SightTests : MarchWorld
     [Fact]
     public async Task Nobody_learns_without_scouts_how_strong_turrets_are_or_which_troops_there_are()
     {
-        const string trained = "light_infantry_t1_produced", fallen = "light_infantry_t1_lost", deed = "player_combat_victories";
+        const string trained = "light_infantry_t1_produced", fallen = "light_infantry_t1_lost", rallied = "rally_contribution";
+        const string deed = "player_combat_victories";
         Visit(Joel, player =>
         {
             Build(player, "turret");
-            Array.ForEach([trained, fallen, deed], counter => player.AdjustCounter(counter, 7));
+            Array.ForEach([trained, fallen, rallied, deed], counter => player.AdjustCounter(counter, 7));
         });
         (int x, int y) = Home(Joel);
         foreach (string question in new[] { $"/player/lookup?lookup_uid={Joel}", $"/realm/position?realm_uid={Realms.Home}&x={x}&y={y}" })
@@ -119,11 +120,12 @@ public sealed class SightTests : MarchWorld
             Assert.Matches("""{"subtype":"headquarters"[^}]*"level":""", told);
             Assert.Matches("""{"subtype":"turret"[^}]*}""", told);
             Assert.DoesNotMatch("""{"subtype":"turret"[^}]*"level":""", told);
-            Assert.Equal((false, false, true), TellsOf(told));
-            Assert.Equal((true, true, true), TellsOf((await CallAsync(Joel, $"/player/lookup?lookup_uid={Joel}")).ToJson()));
+            Assert.Equal((false, false, false, true), TellsOf(told));
+            Assert.Equal((true, true, true, true), TellsOf((await CallAsync(Joel, $"/player/lookup?lookup_uid={Joel}")).ToJson()));
         }
 
-        static (bool, bool, bool) TellsOf(string told) => (told.Contains(trained), told.Contains(fallen), told.Contains(deed));
+        static (bool, bool, bool, bool) TellsOf(string told) =>
+            (told.Contains(trained), told.Contains(fallen), told.Contains(rallied), told.Contains(deed));
     }
 
     [Fact]

@@ -50,13 +50,16 @@ internal static class Deeds
             (JsonData?)new JsonData { [WireWords.Subtype] = one.Counter, [WireWords.Quantity] = Count(player, one.Counter) })));
     }
 
-    /// <summary>
-    /// Those that everyone may know. Whoever takes the fallen from those who were trained knows which troops stand in the city, as only
-    /// scouts do.
-    /// </summary>
+    /// <summary>Those that everyone may know.</summary>
     public static JsonData? ListForAll(JsonData player) => List(player) is not { } all ? null
-        : JsonData.NewArray(all.Items.Where(one => NameOf(one) is not { } name
-            || !(name.EndsWith("_produced", StringComparison.Ordinal) || name.EndsWith("_lost", StringComparison.Ordinal))));
+        : JsonData.NewArray(all.Items.Where(one => !TellsOfTroops(NameOf(one) ?? "")));
+
+    /// <summary>
+    /// Whoever takes the fallen from those who were trained knows which troops stand in the city, as only scouts do. What a player has sent
+    /// to rallies tells how many gather there.
+    /// </summary>
+    private static bool TellsOfTroops(string counter) => counter == "rally_contribution"
+        || counter.EndsWith("_produced", StringComparison.Ordinal) || counter.EndsWith("_lost", StringComparison.Ordinal);
 
     private static string? NameOf(JsonData? counter) => counter.GetPropertyString(WireWords.Subtype);
 
