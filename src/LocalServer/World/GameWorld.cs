@@ -147,6 +147,15 @@ public sealed partial class GameWorld(GameDesign design)
         BringGuestsHome(store);
     }
 
+    /// <summary>
+    /// Takes a player's outposts down that were due before a march of theirs goes on: it may have been called back by that.
+    /// </summary>
+    internal void TakeDownOutposts(StoreChange store, long playerUid, long time)
+    {
+        foreach (long end in DemolitionCrew.FindEnds(Find(store, playerUid).Player).Where(end => end <= time).Order().ToArray())
+            VisitAt(store, playerUid, end, _ => { });
+    }
+
     /// <summary>Lets everything happen that is due in the world: stages of marches, and what stands in the timetable.</summary>
     public void LeadWorld(StoreChange store)
     {
@@ -213,14 +222,18 @@ public sealed partial class GameWorld(GameDesign design)
         served.MeetAlliance(store);
         time = Math.Max(time, Math.Min(served.Player.LastAccessedTime, store.Present));
         ServerReply reply = null!;
+        List<Action> later = [];
         store.Events.At(playerUid, moment ?? time, () =>
         {
-            reply = served.Visit(time, action, tell, moment);
+            reply = served.Visit(
+                time, action, tell, second => new MarchesOutside(Journey.At(this, store, second), served.Player, later), moment);
             if (reply.IsSuccess)
                 served.RenewLandmarks(store, tell);
         });
-        if (reply.IsSuccess)
-            Keep(store, playerUid, served);
+        if (!reply.IsSuccess)
+            return reply;
+        Keep(store, playerUid, served);
+        later.ForEach(static visitOthers => visitOthers());
         return reply;
     }
 

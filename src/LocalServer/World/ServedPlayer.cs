@@ -73,16 +73,18 @@ public sealed partial class ServedPlayer : ServerGame
     /// <param name="now">The server's second.</param>
     /// <param name="action">What happens to the player.</param>
     /// <param name="tell">Takes the events that the player's client does not know of by itself.</param>
+    /// <param name="lookOutside">Sees which of the player's marches are outside at a second.</param>
     /// <param name="moment">The client has done it already in this second, and counts from it; null for what happens now.</param>
-    public T Visit<T>(long now, Func<Player, T> action, TellClient tell, long? moment = null)
+    internal T Visit<T>(
+        long now, Func<Player, T> action, TellClient tell, Func<long, MarchesOutside> lookOutside, long? moment = null)
     {
         using ServedGame game = Enter();
         // An outpost may be taken down while time passes.
         List<Guest> guests = Guest.Of(Player);
         Growth? growth = IsServed ? null : new Growth(Player);
         while (GetNextMoment(now) is { } next)
-            PassTo(next, game, tell);
-        PassTo(now, game, tell);
+            PassTo(next, game, tell, lookOutside);
+        PassTo(now, game, tell, lookOutside);
         if (IsServed)
             Neighbours.FillStores(Player, now);
         isAtRest = false;
@@ -201,7 +203,7 @@ public sealed partial class ServedPlayer : ServerGame
             .Concat(DemolitionCrew.FindEnds(Player)).Concat(Infirmary.FindEnds(Player))
             .Where(end => end > clock.GetTime()).DefaultIfEmpty(long.MaxValue).Min();
 
-    private void PassTo(long time, ServedGame game, TellClient tell)
+    private void PassTo(long time, ServedGame game, TellClient tell, Func<long, MarchesOutside> lookOutside)
     {
         bool isNewMinute = time % Minute == 0 && time > clock.GetTime();
         bool isAnEnd = FindNextEnd() <= time;
@@ -213,7 +215,7 @@ public sealed partial class ServedPlayer : ServerGame
         isAtRest &= isNewMinute && !isAnEnd;
         // Clients hear of these when their own minute has passed.
         Infirmary.Release(Player, tell);
-        DemolitionCrew.Finish(Player, time, tell);
+        DemolitionCrew.Finish(Player, time, tell, lookOutside);
         work?.Tell(tell);
     }
 

@@ -64,6 +64,35 @@ public sealed class CalledBackTests : AllianceWorld
         Assert.Equal(30_000 - gathered, Find(field)!.CurrencySet.Quantity("currency4"));
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(300)]
+    public async Task Gatherers_whose_outpost_is_taken_down_bring_what_they_have(int minutes)
+    {
+        (int X, int Y) tile = await SendSettlersAsync(Mira);
+        Wait(3);
+        long outpost = Read(Mira, player => player.GetCity(tile.X, tile.Y)!.GetUniqueId());
+        (int x, int y) = Put("farm_1", tile.X + 2, tile.Y);
+        await DoAsync(Mira, $"/city/march?city_uid={outpost}&x={x}&y={y}&intent={(int)MarchIntent.Gather}&carrier_ids[]=1"
+            + $"&unit_subtypes[]={Infantry}&unit_quantities[]=50");
+        Wait(1);
+        Visit(Mira, player =>
+        {
+            Assert.Equal(MarchStage.Interacting, player.marches.Single().Stage);
+            player.GetCity(outpost)!.StartDemolish(TimerManager.GetServerTimeSeconds() + 20);
+        });
+
+        // Perhaps nobody looks at the player until the work would have been done.
+        Wait(minutes);
+        Read(Mira, player => player.GetNumOutposts());
+        Wait(3);
+        Assert.Equal((50, 0, 0),
+            Read(Mira, player => (player.GetHome()!.GetTotalUnitCount(), player.GetNumOutposts(), player.marches.Count)));
+        long gathered = Read(Mira, player => player.GetCounterQuantity("currency_gathered"));
+        Assert.InRange(gathered, 1, Room - 1);
+        Assert.Equal(30_000 - gathered, Find((x, y))!.CurrencySet.Quantity("currency4"));
+    }
+
     [Fact]
     public async Task Whoever_was_to_be_attacked_hears_that_the_attacker_has_moved_to_another_realm()
     {

@@ -19,8 +19,12 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     public static Journey Now(CommandCall call, MarchEntry march) => new(call.World, call.Store, march with { Time = call.Store.Now });
 
     /// <inheritdoc cref="Now(CommandCall, long, long)"/>
-    public static Journey Now(GameWorld world, StoreChange store, long player = 0, long realm = 0) => new(
-        world, store, new MarchEntry(player, 0, store.Now, MarchStage.Returning, MarchIntent.Transfer, realm, 0, 0, 0, 0));
+    public static Journey Now(GameWorld world, StoreChange store, long player = 0, long realm = 0) =>
+        At(world, store, store.Now, player, realm);
+
+    /// <summary>The same for what has happened at an earlier second.</summary>
+    public static Journey At(GameWorld world, StoreChange store, long time, long player = 0, long realm = 0) => new(
+        world, store, new MarchEntry(player, 0, time, MarchStage.Returning, MarchIntent.Transfer, realm, 0, 0, 0, 0));
 
     /// <summary>The way of a march that leaves at this moment.</summary>
     public Journey GoOn(Player player, March march) => With(MarchEntry.Of(player, march));

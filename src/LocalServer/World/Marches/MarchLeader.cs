@@ -61,6 +61,9 @@ internal sealed class MarchLeader(GameWorld world, StoreChange store)
 
     private void Lead(Journey journey)
     {
+        world.TakeDownOutposts(store, journey.Entry.Player, journey.Entry.Time);
+        if (store.Marches.Next() != journey.Entry)
+            return;
         switch (journey.Entry.Stage)
         {
             case MarchStage.Staging when journey.Entry.Intent == MarchIntent.Prisoner:
