@@ -98,7 +98,8 @@ internal static class RealmClosing
             player.Controller!.RecallMarches();
             return MarchLeader.ListMarches(player).Where(entry => entry.Intent == MarchIntent.Rally).ToArray();
         });
-        later.ForEach(visit => visit());
+        // Those whose record fails must not keep their allies here.
+        later.ForEach(visit => store.TryAlone(visit));
         // While the home was on its way it has won no ground, and one that stays after all does not arrive.
         foreach (Place city in store.Places.OwnedBy(uid).Where(one => one.Realm == target).ToArray())
             CityGround.Expect(store, city);

@@ -23,10 +23,14 @@ internal sealed class GivenUpGuests
         while (guests.FirstOrDefault(one => !sent.Contains(one)) is { } one)
         {
             sent.Add(one);
-            if (one.Hero > 0)
-                Captivity.Follow(journey, one);
-            else
-                Garrison.SendHome(journey, one);
+            // With a host whose record fails, nobody could do or arrive anywhere who has troops there.
+            journey.Store.TryAlone(() =>
+            {
+                if (one.Hero > 0)
+                    Captivity.Follow(journey, one);
+                else
+                    Garrison.SendHome(journey, one);
+            });
         }
 
         if (guests.Count > 0)
