@@ -41,11 +41,11 @@ public class BattlePassManager : ContestManager
             CheckPastPasses();
     }
 
-    private void CheckPastPasses()
+    private void CheckPastPasses() => BaseTask.GiveUnattended(() =>
     {
         foreach (BattlePass pass in Player.GetCurrentPlayer()?.GetPastBattlePasses()?.ToArray() ?? [])
             ClaimLeftRewards(pass);
-    }
+    });
 
     private void ClaimLeftRewards(BattlePass ended)
     {

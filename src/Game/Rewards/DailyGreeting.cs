@@ -41,7 +41,7 @@ public sealed class DailyGreeting(Component owner) : SystemEventListener(owner)
     public static void AwaitLastCall(Countdown dayEnd, Action collect, long secondsToSpare = SecondsToSpare)
     {
         long lastCall = Math.Max(TimerManager.GetServerTimeSeconds() + 1, CommonTimeUtils.GetMidnight() - secondsToSpare);
-        dayEnd.Until(() => lastCall, text: null, collect);
+        dayEnd.Until(() => lastCall, text: null, () => BaseTask.GiveUnattended(collect));
     }
 
     private void OnPlayerInit(object? sender, EventArgs? args) => AfterCity(Owner, nameof(DailyGreeting), Greet);

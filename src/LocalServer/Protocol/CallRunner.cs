@@ -12,7 +12,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     /// <summary>The last replies that have arrived. To store each would cost as much as a command.</summary>
     private readonly ConcurrentDictionary<long, int> received = new();
 
-    /// <summary>When players have loaded the game or ordered something last. Their clients ask by themselves, but never order.</summary>
+    /// <summary>When players have loaded the game or ordered something last. What their clients do by themselves does not count.</summary>
     private readonly ConcurrentDictionary<long, long> lastOrders = new();
 
     /// <summary>
@@ -170,7 +170,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
             return again;
         }
 
-        if (call.Call == Load || call.Parameters.Has(WireWords.OrderTime))
+        if (call.Call == Load || (call.Parameters.Has(WireWords.OrderTime) && !call.Parameters.Has(WireWords.Unattended)))
             lastOrders[player] = change.Now;
         // A client that begins anew finds in its player what has happened until then.
         if (call.Call == Load)

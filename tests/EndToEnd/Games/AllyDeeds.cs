@@ -40,6 +40,7 @@ internal sealed partial class AllyDeeds
             ["rally"] = _ => JoinRally(),
             ["stat"] = name => Look(() => Player.GetStatValue(name).ToString(CultureInfo.InvariantCulture)),
             ["uid"] = _ => Player.UniqueId.ToString(),
+            ["left"] = _ => Player.lastSessionEndTs.ToString(),
             ["rename"] = name => Run(new PlayerRenameTask(name, ActionLocation.PlayerProfile)),
             ["map"] = tile => Watch(Tile(tile)),
             ["city"] = _ => ShowCity(),

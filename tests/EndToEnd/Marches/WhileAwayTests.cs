@@ -240,6 +240,27 @@ public sealed class WhileAwayTests : EnemyTests
         });
     }
 
+    /// <summary>The game at home collects by itself what the day has left, and shows what comes to nobody.</summary>
+    [Fact]
+    public void Whoever_left_the_game_open_overnight_learns_on_another_device_of_all_since_they_went()
+    {
+        long player = Player.UniqueId;
+        game.Restart(CommonTimeUtils.GetMidnight() - TimerManager.GetServerTimeSeconds() - 120);
+        game.EnterCity();
+        game.Until(() => GameScene.Get() != null);
+        long went = game.Server.Now;
+        Assert.Contains(Player.GetDailyTrials(), one => one is { IsComplete: true, Claimed: false });
+        game.Wait(130);
+        Assert.DoesNotContain(Player.GetDailyTrials(), one => one is { IsComplete: true, Claimed: false });
+
+        other = new SecondGame(game.Server.Address);
+        long stranger = long.Parse(other.Do("uid"));
+        game.Server.Change(store => store.Players.MoveDevice(stranger, player));
+        other.Do("sleep", "1");
+        Assert.Equal(player.ToString(), other.Do("uid"));
+        Assert.InRange(long.Parse(other.Do("left")), went - 30, went);
+    }
+
     /// <summary>The server slept on the same computer, and thinks that the player was here.</summary>
     /// <param name="looksAway">Whether the player turns to another program before the game knows the time again.</param>
     [Theory]

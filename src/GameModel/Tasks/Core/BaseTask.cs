@@ -15,6 +15,7 @@ public abstract class BaseTask
     public const int LongestWay = 30;
 
     [ThreadStatic] private static BaseTask? running;
+    [ThreadStatic] private static bool isUnattended;
 
     private bool failed;
     private bool received;
@@ -35,6 +36,23 @@ public abstract class BaseTask
 
     /// <summary>The task that is changing the model just now, and has the server to ask.</summary>
     internal static BaseTask? Running => running;
+
+    /// <summary>
+    /// Gives orders that the game gives by itself, be its player there or not. Nothing that has come before them counts as seen.
+    /// </summary>
+    public static void GiveUnattended(Action orders)
+    {
+        bool outer = isUnattended;
+        isUnattended = true;
+        try
+        {
+            orders();
+        }
+        finally
+        {
+            isUnattended = outer;
+        }
+    }
 
     /// <summary>Checks the action, applies it and sends it. False when it was refused here; then nobody hears of it again.</summary>
     public bool Execute() => Execute(isMeantOnce: false);
@@ -251,6 +269,8 @@ public abstract class BaseTask
             command.AddParam(CountsAtOnce ? WireWords.OrderTime : WireWords.WishTime, moment);
             // This server has another code for clients that have to load anew after a refusal.
             command.RecoverableSyncError = true;
+            if (isUnattended)
+                command.AddParam(WireWords.Unattended, 1);
         }
 
         if (!GameClient.GetManager()!.GetNetworkHandler()!.CommandHandler.QueueCommand(command))
