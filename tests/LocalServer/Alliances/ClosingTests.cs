@@ -385,20 +385,22 @@ public sealed class ClosingTests : AllianceWorld
     }
 
     /// <summary>Each event that ends and each realm that closes visits everybody.</summary>
+    /// <param name="minutes">For how long an ally's troops have been on their way there, or have stood there; null for none.</param>
     [Theory]
-    [InlineData(0, 3 * 24 * 60)]
-    // Troops of somebody else are on their way there, or have arrived.
-    [InlineData(30, 0)]
-    [InlineData(30, 2)]
-    public async Task A_player_whose_record_is_broken_keeps_all_others_neither_out_of_the_game_nor_in_a_closed_realm(int guests, int minutes)
+    [InlineData(null)]
+    [InlineData(0)]
+    [InlineData(2)]
+    public async Task A_player_whose_record_is_broken_keeps_all_others_neither_out_of_the_game_nor_in_a_closed_realm(int? minutes)
     {
         await FoundAsync();
         await TakeInAsync();
         Visit(Joel, player => Build(player, "securitystation"));
-        if (guests > 0)
-            await SendAsync(Mira, MarchIntent.Assist, Home(Joel), units: guests);
-        if (minutes < 60)
-            Wait(minutes);
+        if (minutes is { } passed)
+        {
+            await SendAsync(Mira, MarchIntent.Assist, Home(Joel), units: 30);
+            Wait(passed);
+        }
+
         await ReloadAsync(Mira);
         Close(Joel);
         Server.Change(store =>
@@ -407,7 +409,8 @@ public sealed class ClosingTests : AllianceWorld
             broken["cities"] = JsonData.NewArray([JsonData.NewObject()]);
             store.Documents.Write(WireWords.Player, Joel, broken);
         });
-        Server.Change(store => Server.World.CloseRealm(store, Realms.Home, minutes < 60 ? TimeSpan.FromSeconds(5) : TimeSpan.FromDays(2)));
+        TimeSpan left = minutes == null ? TimeSpan.FromDays(2) : TimeSpan.FromSeconds(5);
+        Server.Change(store => Server.World.CloseRealm(store, Realms.Home, left));
         for (int day = 0; day < 3; day++)
         {
             Wait(minutes: 24 * 60);
