@@ -10,8 +10,11 @@ public sealed partial class WorldActionRules
 
     private bool IsAtHome() => target.RealmUid == player.GetHomeRealmUid() && target.RealmUid == player.GetRealmUid();
 
-    public static bool HasEnemyMarchInteracting(WorldTarget target) =>
-        GetInteractingMarch(target) is { } present && Player.GetCurrentPlayer()?.IsFriendlyWith(present.player) == false;
+    public static bool HasEnemyMarchInteracting(WorldTarget target) => FindEnemyAtWork(target) != null;
+
+    /// <summary>The march that is busy there, if it is no friend's. An attack meets it before those who live there.</summary>
+    public static AbstractWorldMapMarch? FindEnemyAtWork(WorldTarget target) =>
+        GetInteractingMarch(target) is { } present && Player.GetCurrentPlayer()?.IsFriendlyWith(present.player) == false ? present : null;
 
     public static AbstractWorldMapMarch? GetInteractingMarch(WorldTarget target) =>
         WorldMapController.Get()?.MarchController.GetMarchByDestination(target.Position.x, target.Position.y, MarchStage.Interacting);

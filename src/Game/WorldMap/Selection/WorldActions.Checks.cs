@@ -142,10 +142,9 @@ public static partial class WorldActions
         AskBeforeAttack(target, () => StartMarchUI(target, MarchIntent.AttackNpc), ConfirmAlienAttackTitle, ConfirmAlienAttackMessage);
     }
 
-    /// <summary>The player whom an attack meets: whoever is busy there before those who live there. Null for nobody.</summary>
-    internal static Player? FindVictim(WorldTarget target) => WorldActionRules.HasEnemyMarchInteracting(target)
-        ? WorldActionRules.GetInteractingMarch(target)!.player
-        : target.City?.player;
+    /// <summary>The player whom an attack meets; null for nobody.</summary>
+    internal static Player? FindVictim(WorldTarget target) =>
+        WorldActionRules.FindEnemyAtWork(target)?.player ?? target.City?.player;
 
     /// <summary>Attacks; the partners of a pact only after a question, as all members read who breaks it.</summary>
     private static void AskAboutPact(WorldTarget target, Action attack)
