@@ -39,11 +39,10 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
 
     private readonly RequestButton request;
     private readonly Countdown stay;
-    private WorldTarget? target;
-    private RealmVector destination = null!;
-    private GameData? shown;
-    private string? targetName;
-    private int targetPlayerIcon;
+
+    /// <summary>What the player has chosen on the map, where others may stand by now.</summary>
+    private WorldTarget? chosen;
+    private Goal? goal;
     private int activeRadioButton;
 
     public CreateRallyPanel()
@@ -58,40 +57,18 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
         // Others call rallies, too, and with another rank the player may do so, or no more.
         this.Follow(hub => hub.RallyEvent, ShowAllianceRallies);
         this.Follow(hub => hub.AllianceEvent, ShowAllianceRallies);
-        // Somebody else may stand there by now.
-        this.FollowTarget(() => target is { Grid: not null } && Find(target)?.Name != targetName, ShowTarget);
+        this.FollowTarget(() => chosen is { Grid: not null } && Find(chosen)?.Name != goal?.Name, ShowTarget);
     }
 
     /// <param name="tile">Where the target is.</param>
     /// <param name="target">A march, a city or a location.</param>
     /// <param name="name">The player's, or the location's subtype.</param>
     /// <param name="playerIcon">The player's.</param>
-    public void Init(RealmVector tile, GameData target, string? name, int playerIcon)
-    {
-        (destination, shown, targetName, targetPlayerIcon) = (tile, target, name, playerIcon);
-        if (Player.GetCurrentPlayer() is not { } player)
-            return;
-        March preview = March.Create(player.GetHome(), player, tile.x, tile.y, MarchIntent.Rally);
-        if (target.type == "location")
-            preview.DestinationSubtype = name;
-        else
-            (preview.DestinationName, preview.DestinationPlayerIcon) = (name, playerIcon);
-        headerPanel.Populate(preview, target as IRealmLocation);
-        cityNote.Object.SetActive(target is City);
-        ShowStay(target as March);
-        string time = TimeUtils.GetTimeDurationText(preview.GetStageTimeDuration());
-        deploymentTime.Text = GetText(StartTime, TextUtils.Highlight(time));
-        ShowLimit();
-        creationCost.Text = SharedCostUtils.LargeValueFormat(SharedRallyUtils.GetRallyStartCost());
-        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCurrencySpriteName(SharedRallyUtils.GetRallyStartCostCurrencySubtype()), costIcon);
-        ShowDurations();
-        SetActiveRadioButton(activeRadioButton);
-        ShowAllianceRallies();
-    }
+    public void Init(RealmVector tile, GameData target, string? name, int playerIcon) => Show(new Goal(tile, target, name, playerIcon));
 
-    void IWorldTargetPanel.SetTarget(WorldTarget newTarget)
+    void IWorldTargetPanel.SetTarget(WorldTarget target)
     {
-        target = newTarget;
+        chosen = target;
         ShowTarget();
     }
 
@@ -127,21 +104,42 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
 
     public void OnButtonCloseClick() => ActivityManager.Close(true);
 
-    private static (GameData Target, string? Name, int Icon)? Find(WorldTarget target) =>
-        target.March is { } march ? (march, march.owner?.Name, march.owner?.PlayerIcon ?? 0)
-        : target.City is { } present ? (present.city, present.player.Name, present.player.PlayerIcon)
-        // Whoever is busy at a place is met before those who hold it.
-        : WorldActionRules.HasEnemyMarchInteracting(target)
-            ? Find(target with { March = WorldActionRules.GetInteractingMarch(target)!.March })
-        : target.Location is { } location ? (location, location.subtype, 0)
+    /// <summary>Who stands there now; null for nobody.</summary>
+    private static Goal? Find(WorldTarget place) =>
+        place.March is { } march ? new Goal(place.Position, march, march.owner?.Name, march.owner?.PlayerIcon ?? 0)
+        : place.City is { } present ? new Goal(place.Position, present.city, present.player.Name, present.player.PlayerIcon)
+        : WorldActionRules.FindEnemyAtWork(place) is { } busy ? Find(place with { March = busy.March })
+        : place.Location is { } location ? new Goal(place.Position, location, location.subtype, 0)
         : null;
 
     private void ShowTarget()
     {
-        if (target != null && Find(target) is var (found, name, icon))
-            Init(target.Position, found, name, icon);
-        else if (shown != null)
-            Init(destination, shown, targetName, targetPlayerIcon);
+        Goal? present = chosen == null ? goal : Find(chosen) ?? goal;
+        if (present != null)
+            Show(present);
+    }
+
+    private void Show(Goal present)
+    {
+        goal = present;
+        if (Player.GetCurrentPlayer() is not { } player)
+            return;
+        March preview = March.Create(player.GetHome(), player, present.Tile.x, present.Tile.y, MarchIntent.Rally);
+        if (present.Target.type == "location")
+            preview.DestinationSubtype = present.Name;
+        else
+            (preview.DestinationName, preview.DestinationPlayerIcon) = (present.Name, present.PlayerIcon);
+        headerPanel.Populate(preview, present.Target as IRealmLocation);
+        cityNote.Object.SetActive(present.Target is City);
+        ShowStay(present.Target as March);
+        string time = TimeUtils.GetTimeDurationText(preview.GetStageTimeDuration());
+        deploymentTime.Text = GetText(StartTime, TextUtils.Highlight(time));
+        ShowLimit();
+        creationCost.Text = SharedCostUtils.LargeValueFormat(SharedRallyUtils.GetRallyStartCost());
+        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCurrencySpriteName(SharedRallyUtils.GetRallyStartCostCurrencySubtype()), costIcon);
+        ShowDurations();
+        SetActiveRadioButton(activeRadioButton);
+        ShowAllianceRallies();
     }
 
     /// <summary>Tells how long gatherers are still there: a rally may gather for longer.</summary>
@@ -176,9 +174,9 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
 
     private void Create(Player player)
     {
-        if (shown == null || player.GetHome()?.GetHighestLevelStructureByBuildingType(StructureType.SituationRoom) is not { } room)
+        if (goal == null || player.GetHome()?.GetHighestLevelStructureByBuildingType(StructureType.SituationRoom) is not { } room)
             return;
-        var target = new RallyTarget(destination.x, destination.y, shown.type, targetName, targetPlayerIcon);
+        var target = new RallyTarget(goal.Tile.x, goal.Tile.y, goal.Target.type, goal.Name, goal.PlayerIcon);
         var task = new CreateRallyTask(room, room.rallyAssignedCarriers, target, (BriefingDuration)activeRadioButton);
         if (!request.Ask(task, createButton, deploySpinner.Object, () => OfferToJoin(player, room), OnFailure, Errors.None))
             return;
@@ -241,4 +239,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
         foreach (var (label, seconds) in durationLabels.Zip(SharedRallyUtils.GetRallyDurations() ?? []))
             label.Text = GetDurationText(seconds);
     }
+
+    /// <summary>Whom the rally is against, as <see cref="Init"/> is told.</summary>
+    private sealed record Goal(RealmVector Tile, GameData Target, string? Name, int PlayerIcon);
 }
