@@ -1,4 +1,4 @@
-using Solvane.Game.Marches;
+using Solvane.Game.Inbox;
 using static Solvane.GameModel.Notifications.NotificationSource;
 
 namespace Solvane.Game.HomeNews;
@@ -10,7 +10,7 @@ public static class MissedNews
     private static readonly NotificationSource[] sources =
     [
         HeroExecuted, CityNuked, MarchNuked, StationedUnitsDead, Kick, Demote, Leader, Invite, TitleRevoked, TitleGranted,
-        .. MarchWarningHUD.OwnBattles, HeroLevelup,
+        .. CombatMarchNotificationComponent.OwnBattles, HeroLevelup,
     ];
 
     /// <summary>The latest entry of each kind that is not out of date, losses first.</summary>

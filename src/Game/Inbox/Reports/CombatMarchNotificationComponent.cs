@@ -6,22 +6,15 @@ namespace Solvane.Game.Inbox;
 /// <summary>A battle from where the player stands: the defender's copy of a report tells it from the other side.</summary>
 public static class CombatMarchNotificationComponent
 {
+    /// <summary>Battles to which the player's own troops have marched.</summary>
+    public static IReadOnlyList<NotificationSource> OwnBattles { get; } =
+        [InteractAttackMarch, InteractAttackCity, InteractAttackNpc, InteractRally, InteractRallyNPC, InteractRallyMarch];
+
     /// <summary>How it ended for the player.</summary>
-    public static CombatOutcome GetMarchOutcomeForDisplay(NotificationSource source, CombatOutcome outcome) => source switch
-    {
-        InteractAttackMarch or InteractAttackCity or InteractAttackNpc or InteractRally or InteractRallyNPC or InteractRallyMarch =>
-            outcome,
-        Attacked => outcome switch
-        {
-            DrawAnnihilation or DrawPower => outcome,
-            VictoryAnnihilation => DefeatAnnihilation,
-            DefeatAnnihilation => VictoryAnnihilation,
-            VictoryPower => DefeatPower,
-            DefeatPower => VictoryPower,
-            _ => CombatOutcome.Error,
-        },
-        _ => CombatOutcome.Error,
-    };
+    public static CombatOutcome GetMarchOutcomeForDisplay(NotificationSource source, CombatOutcome outcome) =>
+        source == Attacked ? Mirror(outcome)
+        : OwnBattles.Contains(source) ? outcome
+        : CombatOutcome.Error;
 
     /// <inheritdoc cref="GetMarchOutcomeForDisplay(NotificationSource, CombatOutcome)"/>
     public static CombatOutcome GetMarchOutcomeForDisplay(CombatDisplayData fight) =>
@@ -49,4 +42,14 @@ public static class CombatMarchNotificationComponent
 
     /// <summary>Whether that side is the one that marched.</summary>
     public static bool IsAttacker(CombatDisplayData fight, bool isEnemy) => isEnemy == (fight.source == Attacked);
+
+    private static CombatOutcome Mirror(CombatOutcome outcome) => outcome switch
+    {
+        DrawAnnihilation or DrawPower => outcome,
+        VictoryAnnihilation => DefeatAnnihilation,
+        DefeatAnnihilation => VictoryAnnihilation,
+        VictoryPower => DefeatPower,
+        DefeatPower => VictoryPower,
+        _ => CombatOutcome.Error,
+    };
 }

@@ -16,10 +16,6 @@ public sealed class MarchWarningHUD : Component
 
     private int combatCounter;
 
-    /// <summary>Battles to which the player's own troops have marched.</summary>
-    public static IReadOnlyList<NotificationSource> OwnBattles { get; } =
-        [InteractAttackMarch, InteractAttackCity, InteractAttackNpc, InteractRally, InteractRallyNPC, InteractRallyMarch];
-
     /// <summary>The player knows of the battles.</summary>
     public void ResetPanelState()
     {
@@ -90,7 +86,7 @@ public sealed class MarchWarningHUD : Component
                 Announce(march, player);
                 break;
             // What the player has wanted is no alarm.
-            case var source when OwnBattles.Contains(source):
+            case var source when CombatMarchNotificationComponent.OwnBattles.Contains(source):
                 TellBattle(march);
                 break;
             case InteractHunt when march is InteractHuntMarchNotification hunt:
