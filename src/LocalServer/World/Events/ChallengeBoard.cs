@@ -21,21 +21,10 @@ internal static class ChallengeBoard
             .. ChallengeCalendar.Between(store, MoldManager.Get()!, GetOldest(now), now + Preview)
                 .Where(one => one.End > now || HasTakenPart(player, one)),
         ];
-        PlayerChallenges board = CreateEmpty();
-        foreach (ScheduledChallenge one in calendar)
-        {
-            Challenge challenge = player.NetworkChallenges?.GetChallenge(one.Uid) ?? Create(one);
-            challenge.Processed = one.End <= now;
-            (one.End <= now ? board.pastChallenges : one.Start <= now ? board.activeChallenges : board.futureChallenges).Add(challenge);
-        }
-
-        // As clients put them in order, too.
-        SharedChallengeUtils.OrderChallenges(board.activeChallenges, isCurrent: true);
-        SharedChallengeUtils.OrderChallenges(board.futureChallenges, isCurrent: false);
-
+        PlayerChallenges board = Sort(calendar, player.NetworkChallenges, now);
         // The headquarters as it is at the start decides what is asked of a player.
         player.challengeContrib.RemoveAll(one =>
-            board.GetChallenge(one.Challenge) is { } challenge ? challenge.StartTime > now : !IsLeft(one, GetOldest(now)));
+            board.GetChallenge(one.Challenge) is { } challenge ? challenge.StartTime > now : !IsOwed(one, GetOldest(now)));
         player.NetworkChallenges = board;
         player.InitChallenges();
         // A player who was away all the time has no part of their own, but one in what the alliance has reached.
@@ -94,13 +83,13 @@ internal static class ChallengeBoard
         board.pastChallenges.AddRange(known.pastChallenges.Where(challenge => challenge.EndTime >= oldest));
         board.activeChallenges.AddRange(known.activeChallenges.Concat(known.futureChallenges).Where(one => one.EndTime >= oldest));
         board.activeChallenges.AddRange(begun.Where(challenge => known.GetChallenge(challenge.Uid) == null).Select(Create));
-        player.challengeContrib.RemoveAll(one => one.EndTime < oldest && !IsLeft(one, oldest));
+        player.challengeContrib.RemoveAll(one => one.EndTime < oldest && !IsOwed(one, oldest));
         player.NetworkChallenges = board;
         player.InitChallenges();
     }
 
     /// <summary>Whether the player may have earned something that can be collected no more. It waits until they sign in.</summary>
-    public static bool IsLeft(ChallengeContrib part, long oldest) =>
+    public static bool IsOwed(ChallengeContrib part, long oldest) =>
         part.EndTime < oldest && (part.Points > 0 || (part.RequireAlliance && part.EndTime >= oldest - SharedWait));
 
     /// <summary>Nobody can collect what has ended before.</summary>
@@ -108,6 +97,23 @@ internal static class ChallengeBoard
 
     public static Challenge Create(ScheduledChallenge one) =>
         new(one.Kind) { UniqueId = one.Uid, StartTime = one.Start, EndTime = one.End, DoubleRewards = Festivals.Find(one.Start) != null };
+
+    /// <summary>Lists what is over, runs or is to come, with the records that the player has already.</summary>
+    private static PlayerChallenges Sort(ScheduledChallenge[] calendar, PlayerChallenges? known, long now)
+    {
+        PlayerChallenges board = CreateEmpty();
+        foreach (ScheduledChallenge one in calendar)
+        {
+            Challenge challenge = known?.GetChallenge(one.Uid) ?? Create(one);
+            challenge.Processed = one.End <= now;
+            (one.End <= now ? board.pastChallenges : one.Start <= now ? board.activeChallenges : board.futureChallenges).Add(challenge);
+        }
+
+        // As clients put them in order, too.
+        SharedChallengeUtils.OrderChallenges(board.activeChallenges, isCurrent: true);
+        SharedChallengeUtils.OrderChallenges(board.futureChallenges, isCurrent: false);
+        return board;
+    }
 
     private static bool HasTakenPart(Player player, ScheduledChallenge challenge) =>
         player.GetChallengeContribution(challenge.Uid) is { } contrib

@@ -11,9 +11,9 @@ internal static class ChallengePrizes
     public static IReadOnlyList<Cache> GrantLeft(StoreChange store, Player player, bool isHere)
     {
         long oldest = ChallengeBoard.GetOldest(store.Now);
-        ChallengeContrib[] left = [.. player.challengeContrib.Where(one => ChallengeBoard.IsLeft(one, oldest))];
-        Reward? earned = Collect(store, player, left, out Cache[] forAllies);
-        player.challengeContrib.RemoveAll(left.Contains);
+        ChallengeContrib[] owed = [.. player.challengeContrib.Where(one => ChallengeBoard.IsOwed(one, oldest))];
+        Reward? earned = Collect(store, player, owed, out Cache[] forAllies);
+        player.challengeContrib.RemoveAll(owed.Contains);
         if (earned == null)
             return forAllies;
         if (isHere)
