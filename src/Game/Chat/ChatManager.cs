@@ -93,7 +93,7 @@ public sealed class ChatManager : IChatManager
 
     public void SetActiveRoom(ChatRoomType room)
     {
-        DoFireRoomChangedEvent(this, new ChatRoomSwitchEventArgs(ChatUtils.RoomOf(room), ChatUtils.RoomOf(ActiveRoom)));
+        DoFireRoomChangedEvent(this, ChatUtils.SwitchTo(room));
         ActiveRoom = room;
     }
 
@@ -223,13 +223,9 @@ public sealed class ChatManager : IChatManager
         else if (FindChannel(args.chatRoom) is { } channel)
         {
             if (args is ChatMessageEventArgs said)
-            {
                 AddChat(args.chatRoom.roomType, channel, said.Chat);
-            }
             else if (args is ChatPollEventArgs polled)
-            {
                 TakeHistory(channel, polled);
-            }
         }
     }
 
@@ -303,8 +299,7 @@ public sealed class ChatManager : IChatManager
                 break;
             case AllianceEventType.Leave or AllianceEventType.Kicked:
                 if (ActiveRoom == ChatRoomType.Alliance)
-                    DoFireRoomChangedEvent(this,
-                        new ChatRoomSwitchEventArgs(ChatUtils.RoomOf(ChatRoomType.Realm), ChatUtils.RoomOf(ChatRoomType.Alliance)));
+                    DoFireRoomChangedEvent(this, ChatUtils.SwitchTo(ChatRoomType.Realm));
                 // The server has closed the channel by itself.
                 AllianceChannel?.Forget();
                 ClearChatRoomEvent.RaiseNow(this, ChatRoomType.Alliance);

@@ -18,8 +18,7 @@ public static class ChatUtils
     {
         if (TellLevelTooLow() || UIController.GetUIController() is not { } ui)
             return;
-        ChatPanel.FireRoomChangedEvent(source,
-            new ChatRoomSwitchEventArgs(RoomOf(ChatRoomType.Message), RoomOf(ChatManager.GetActiveRoom())));
+        ChatPanel.FireRoomChangedEvent(source, SwitchTo(ChatRoomType.Message));
         MessageConversationPanel.BeginConversation(source, target, initialMessage);
         ActivityManager.Close(true);
         ui.mainHudPanel?.MakeRoomForChat();
@@ -50,6 +49,9 @@ public static class ChatUtils
     };
 
     public static ChatRoom RoomOf(ChatRoomType room, long channelUid = -1) => new(room, GetDisplayFromRoomType(room), -1, channelUid);
+
+    /// <summary>The switch from the room that is shown now to another one.</summary>
+    public static ChatRoomSwitchEventArgs SwitchTo(ChatRoomType room) => new(RoomOf(room), RoomOf(ChatManager.GetActiveRoom()));
 
     private static long? FindMissingLevel() =>
         ABTestManager.GetLong(UnlockLevel) is var needed && Player.GetCurrentPlayer()?.GetHomeLevel() < needed ? needed : null;

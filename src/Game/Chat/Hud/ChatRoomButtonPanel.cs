@@ -62,7 +62,6 @@ public sealed class ChatRoomButtonPanel : Component
         if (room == ChatRoomType.Alliance && !HasAlliance)
             Notices.Ask("alliance", "error_generic_require_alliance_message", AllianceRecommendedPanel.OnAllianceButtonClick);
         else if (room != ChatManager.GetActiveRoom())
-            ChatPanel.FireRoomChangedEvent(this,
-                new ChatRoomSwitchEventArgs(ChatUtils.RoomOf(room), ChatUtils.RoomOf(ChatManager.GetActiveRoom())));
+            ChatPanel.FireRoomChangedEvent(this, ChatUtils.SwitchTo(room));
     }
 }
