@@ -108,26 +108,23 @@ internal sealed class MiscRows : NotificationRows
     {
         Tell<TitleGrantedMiscNotification>(TitleGranted, one =>
         {
-            var burden = TitleUtils.FindBurden(one.titleSubtype);
-            (string title, string info) = burden != null ? (Burden, BurdenInfo)
-                : TitleUtils.IsRulers(one.titleSubtype) ? (RulerGranted, RulerGrantedInfo)
-                : (Granted, GrantedInfo);
-            string effects = burden == null ? "" : string.Join(", ", TitleUtils.GetEffects(burden));
-            return (
-                burden == null ? "icon_alliance_promote" : "icon_alliance_demote",
-                LanguageContext.GetText(title),
-                Sentence(info, one.allianceName, Title(one.titleSubtype), new Tagged(effects)));
+            if (TitleUtils.FindBurden(one.titleSubtype) is { } burden)
+            {
+                var effects = new Tagged(string.Join(", ", TitleUtils.GetEffects(burden)));
+                return ("icon_alliance_demote", LanguageContext.GetText(Burden),
+                    Sentence(BurdenInfo, one.allianceName, Title(one.titleSubtype), effects));
+            }
+
+            (string title, string info) = TitleUtils.IsRulers(one.titleSubtype) ? (RulerGranted, RulerGrantedInfo) : (Granted, GrantedInfo);
+            return ("icon_alliance_promote", LanguageContext.GetText(title), Sentence(info, one.allianceName, Title(one.titleSubtype)));
         });
         Tell<TitleRevokedMiscNotification>(TitleRevoked, one =>
         {
-            (string title, string info) = string.IsNullOrEmpty(one.allianceName) ? (Revoked, "")
-                : TitleUtils.IsRulers(one.titleSubtype) ? (RulerRevoked, RulerRevokedInfo)
-                : (Revoked, RevokedInfo);
-            return (
-                TitleUtils.FindBurden(one.titleSubtype) == null ? "icon_alliance_demote" : "icon_alliance_promote",
-                LanguageContext.GetText(title),
-                info.Length > 0 ? Sentence(info, one.allianceName, Title(one.titleSubtype))
-                    : Sentence(RevokedByNobody, Title(one.titleSubtype)));
+            string icon = TitleUtils.FindBurden(one.titleSubtype) == null ? "icon_alliance_demote" : "icon_alliance_promote";
+            if (string.IsNullOrEmpty(one.allianceName))
+                return (icon, LanguageContext.GetText(Revoked), Sentence(RevokedByNobody, Title(one.titleSubtype)));
+            (string title, string info) = TitleUtils.IsRulers(one.titleSubtype) ? (RulerRevoked, RulerRevokedInfo) : (Revoked, RevokedInfo);
+            return (icon, LanguageContext.GetText(title), Sentence(info, one.allianceName, Title(one.titleSubtype)));
         });
     }
 
