@@ -151,22 +151,31 @@ public sealed class AllianceSettingsTests : IDisposable
     public void Writing_begins_with_what_the_members_read_now()
     {
         Join("officer");
+        game.Find("screen").Add<BaseInputController>();
         Own.MessageOfTheDay = "March at dawn";
-        Assert.Equal("March at dawn", Reopen(""));
-        Assert.Equal("March at dawn, or at noon", Reopen(", or at noon"));
+        Assert.Equal("March at dawn", Open());
+        game.Click("inputField");
+        game.Press(KeyCode.End);
+        game.Type(", or at noon");
+        Leave();
+        Assert.Equal("March at dawn, or at noon", Open());
         // Another officer was quicker; their words must not be replaced by older ones.
+        Leave();
         Own.MessageOfTheDay = "We stay at home";
-        Assert.Equal("We stay at home", Reopen(""));
+        Assert.Equal("We stay at home", Open());
 
-        string Reopen(string more)
+        string Open()
         {
-            if (more != "")
-                game.Find("inputField").Get<InputField>()!.Text += more;
-            ActivityManager.Back(false);
-            game.Run(0.5f);
             UIController.Window<AllianceEditBulletinBoardPanel>()!.Init(Own);
             game.Show<AllianceEditBulletinBoardPanel>();
             return game.Find("inputField").Get<InputField>()!.Text;
+        }
+
+        void Leave()
+        {
+            game.Press(KeyCode.Escape);
+            game.Run(0.5f);
+            Assert.False(ActivityManager.HasActivity());
         }
     }
 
