@@ -9,8 +9,11 @@ internal static class SupportEndpoint
 {
     public const string FileName = "support-tickets.txt";
 
-    /// <summary>Anybody can write without signing in, and must not fill the disk.</summary>
-    private const int MostBytes = 16 << 20;
+    /// <summary>Takes the letters that come when the first file is full.</summary>
+    private const string LatestFileName = "support-tickets-latest.txt";
+
+    /// <summary>Of each file: anybody can write without signing in, and must not fill the disk.</summary>
+    private const int MostBytes = 8 << 20;
 
     /// <summary>What clients take for a yes.</summary>
     private const string Taken = "0";
@@ -23,22 +26,31 @@ internal static class SupportEndpoint
         if (string.IsNullOrWhiteSpace(form["email"]) || string.IsNullOrWhiteSpace(form["info"]))
             return Results.Text("1", statusCode: StatusCodes.Status400BadRequest);
         string ticket = string.Concat(form.Select(field => $"{field.Key}: {field.Value}\n"));
-        return TryKeep(dataFolder, ticket) ? Results.Text(Taken) : Results.Text("1", statusCode: StatusCodes.Status507InsufficientStorage);
+        Keep(dataFolder, ticket);
+        return Results.Text(Taken);
     });
 
-    /// <summary>Adds the ticket to the file, unless that is full.</summary>
-    private static bool TryKeep(string dataFolder, string ticket)
+    /// <summary>
+    /// Adds the ticket to the first file, which stays as it is once it is full. From then on the latest letters make room for each other.
+    /// </summary>
+    private static void Keep(string dataFolder, string ticket)
     {
         // Two requests cannot have the file open at the same time.
         lock (writing)
         {
             Directory.CreateDirectory(dataFolder);
             string file = Path.Combine(dataFolder, FileName);
+            if (IsFull(file))
+            {
+                file = Path.Combine(dataFolder, LatestFileName);
+                if (IsFull(file))
+                    File.Delete(file);
+            }
+
             PrivateFile.Secure(file);
-            if (new FileInfo(file) is { Exists: true, Length: > MostBytes })
-                return false;
             File.AppendAllText(file, $"{ticket}\n");
-            return true;
         }
     }
+
+    private static bool IsFull(string file) => new FileInfo(file) is { Exists: true, Length: > MostBytes };
 }

@@ -446,6 +446,30 @@ public sealed class LimitTests
         }
     }
 
+    [Fact]
+    public async Task Letters_to_support_are_taken_however_many_came_before_and_do_not_fill_the_disk()
+    {
+        using var folder = new TempFolder();
+        await using GameServer server = await GameServer.StartAsync(TestServer.OptionsFor(folder.Path));
+        using var http = new HttpClient();
+        for (int round = 0; round < 4; round++)
+        {
+            string written = $"Letter {round}.";
+            using var letter = new FormUrlEncodedContent([new("email", "mira@example.com"), new("info", written)]);
+            Assert.Equal(HttpStatusCode.OK, (await http.PostAsync(server.Address + "/support", letter)).StatusCode);
+
+            string[] files = Directory.GetFiles(folder.Path, "support*");
+            string kept = string.Concat(files.Select(File.ReadAllText));
+            Assert.Equal((true, true, true), (kept.Contains("Letter 0."), kept.Contains(written), files.Length <= 2));
+            // Somebody sends letters without end.
+            foreach (string file in files)
+            {
+                await using FileStream full = File.OpenWrite(file);
+                full.SetLength(17 << 20);
+            }
+        }
+    }
+
     private static async Task<LinkPeer> ConnectAsync(TestServer test, bool isLoggedIn) => isLoggedIn
         ? await test.LoginAsync()
         : (await TestServer.ConnectAsync(test.Server.Address, "stranger")).Client;
