@@ -104,14 +104,19 @@ public sealed class SightTests : MarchWorld
     }
 
     [Fact]
-    public async Task Nobody_learns_without_scouts_how_strong_turrets_are_or_which_troops_there_are()
+    public async Task Strangers_read_of_a_city_and_its_player_only_what_windows_show_them()
     {
-        const string trained = "light_infantry_t1_produced", fallen = "light_infantry_t1_lost", rallied = "rally_contribution";
-        const string deed = "player_combat_victories";
+        string[] secrets =
+        [
+            "light_infantry_t1_produced", "light_infantry_t1_lost", "rally_contribution", "items_category_fake_army_bought",
+            "currency3_generated", "built_turret",
+        ];
+        string[] deeds = ["player_combat_victories", "npc_combat_losses", "challenge_earn_gold_tier", "alliance_territory_contested"];
         Visit(Joel, player =>
         {
             Build(player, "turret");
-            Array.ForEach([trained, fallen, rallied, deed], counter => player.AdjustCounter(counter, 7));
+            Build(player, "satelliteuplink");
+            Array.ForEach([.. secrets, .. deeds], counter => player.AdjustCounter(counter, 7));
         });
         (int x, int y) = Home(Joel);
         foreach (string question in new[] { $"/player/lookup?lookup_uid={Joel}", $"/realm/position?realm_uid={Realms.Home}&x={x}&y={y}" })
@@ -119,13 +124,13 @@ public sealed class SightTests : MarchWorld
             string told = (await CallAsync(Mira, question)).ToJson();
             Assert.Matches("""{"subtype":"headquarters"[^}]*"level":""", told);
             Assert.Matches("""{"subtype":"turret"[^}]*}""", told);
-            Assert.DoesNotMatch("""{"subtype":"turret"[^}]*"level":""", told);
-            Assert.Equal((false, false, false, true), TellsOf(told));
-            Assert.Equal((true, true, true, true), TellsOf((await CallAsync(Joel, $"/player/lookup?lookup_uid={Joel}")).ToJson()));
+            Assert.DoesNotMatch("""{"subtype":"(turret|satelliteuplink)"[^}]*"level":""", told);
+            Assert.Equal(deeds, FindIn(told));
         }
 
-        static (bool, bool, bool, bool) TellsOf(string told) =>
-            (told.Contains(trained), told.Contains(fallen), told.Contains(rallied), told.Contains(deed));
+        Assert.Equal([.. secrets, .. deeds], FindIn((await CallAsync(Joel, $"/player/lookup?lookup_uid={Joel}")).ToJson()));
+
+        IEnumerable<string> FindIn(string told) => secrets.Concat(deeds).Where(counter => told.Contains($"\"{counter}\""));
     }
 
     [Fact]

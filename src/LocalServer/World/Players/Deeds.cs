@@ -50,16 +50,13 @@ internal static class Deeds
             (JsonData?)new JsonData { [WireWords.Subtype] = one.Counter, [WireWords.Quantity] = Count(player, one.Counter) })));
     }
 
-    /// <summary>Those that everyone may know.</summary>
-    public static JsonData? ListForAll(JsonData player) => List(player) is not { } all ? null
-        : JsonData.NewArray(all.Items.Where(one => !TellsOfTroops(NameOf(one) ?? "")));
-
     /// <summary>
-    /// Whoever takes the fallen from those who were trained knows which troops stand in the city, as only scouts do. What a player has sent
-    /// to rallies tells how many gather there.
+    /// Those that rankings, lists and the profiles of strangers show. Others would tell what only scouts may learn: which troops were
+    /// trained and have fallen, how many gather for a rally, who has bought a decoy army.
     /// </summary>
-    private static bool TellsOfTroops(string counter) => counter == "rally_contribution"
-        || counter.EndsWith("_produced", StringComparison.Ordinal) || counter.EndsWith("_lost", StringComparison.Ordinal);
+    public static JsonData? ListForAll(JsonData player) => List(player) is not { } all ? null
+        : JsonData.NewArray(all.Items.Where(one => NameOf(one) is { } name
+            && (RealmRankings.IsCounted(name) || IsMedal(name) || name is "npc_combat_losses" or "alliance_territory_contested")));
 
     private static string? NameOf(JsonData? counter) => counter.GetPropertyString(WireWords.Subtype);
 

@@ -16,10 +16,11 @@ public static class PublicProfile
         "demolition_ts", "_station_capacity",
     ];
 
-    private static readonly string[] shownOfStructure = ["subtype", WireWords.Uid, "position", "level"];
+    /// <summary>How strong turrets are is the last that scouts learn to see, and how far the rest has come they never tell.</summary>
+    private static readonly string[] shownOfStructure = ["subtype", WireWords.Uid, "position"];
 
-    /// <summary>How hard turrets strike is the last that scouts learn to see.</summary>
-    private static readonly string[] shownOfTurret = ["subtype", WireWords.Uid, "position"];
+    /// <summary>The level of these is the city's own.</summary>
+    private static readonly string[] cores = ["headquarters", "outpost_harvest", "outpost_strategic"];
 
     /// <summary>Only scouts learn how far a hero has come. What a hero looks like is on the player's page.</summary>
     private static readonly string[] shownOfHero = ["subtype", WireWords.Uid, "owner", "icon"];
@@ -69,7 +70,8 @@ public static class PublicProfile
 
     private static JsonData DescribeStructure(JsonData structure, long player)
     {
-        JsonData shown = Pick(structure, structure["subtype"].GetString(warn: false) == "turret" ? shownOfTurret : shownOfStructure);
+        JsonData shown = Pick(
+            structure, cores.Contains(structure["subtype"].GetString(warn: false)) ? [.. shownOfStructure, "level"] : shownOfStructure);
         if (structure[WireWords.Heroes] is { } heroes)
         {
             shown[WireWords.Heroes] = JsonData.NewArray(
