@@ -36,10 +36,10 @@ public sealed class EngineNetworkStateHandler : CoreNetworkStateHandler
 
     protected override void HandleDefaultDesyncError(Error error, int secondsRemaining) => Reload(Numbered(error, ReconnectKey));
 
-    protected override void HandleKick() => Reload(new BlockingNotice(
+    protected override void HandleKick() => TellOfEnd(new BlockingNotice(
         Text(InitLanguageDefines.KickMessageTitleTag), Text(InitLanguageDefines.KickMessageTag), NotificationBoxStyle.Error, ReconnectKey));
 
-    protected override void HandleShutdown(bool hasRegionClosed) => Reload(new BlockingNotice(
+    protected override void HandleShutdown(bool hasRegionClosed) => TellOfEnd(new BlockingNotice(
         Text(hasRegionClosed ? "region_closed_title" : InitLanguageDefines.MaintenanceTitleTag),
         Text(hasRegionClosed ? "region_closed_message" : InitLanguageDefines.MaintenanceMessageTag),
         NotificationBoxStyle.Attention,
@@ -60,6 +60,9 @@ public sealed class EngineNetworkStateHandler : CoreNetworkStateHandler
         // A server that can store nothing was not out of reach, and may need more than a moment.
         ?? (error == Error.DatabaseError ? ErrorDescriptions.Instance.Get(Error.InternalServerError) : null)
         ?? Text(InitLanguageDefines.DesyncMessageTag);
+
+    /// <summary>Over a slow link, orders may still wait behind others when the server ends the session.</summary>
+    private void TellOfEnd(BlockingNotice notice) => Reload(HasOpenOrders ? WarnOfOrders(notice) : notice);
 
     private void Reload(BlockingNotice notice) => Block(Notices, notice, _ => ReloadGame());
 

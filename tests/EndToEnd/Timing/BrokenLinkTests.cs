@@ -42,6 +42,25 @@ public sealed class BrokenLinkTests : PlayedTests
         RunTwice(new AllianceLeaveTask());
     }
 
+    /// <summary>The player goes on at another device before this one has had all answers.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_is_sent_away_is_warned_of_orders_that_have_no_answer(bool hasOrdered)
+    {
+        if (hasOrdered)
+        {
+            game.Server.Switches.RepliesToLose = 1;
+            Assert.True(new BuyItemTask("boost_3m", 1, 0, ActionLocation.ItemStore, ActionType.Buy).Execute());
+            game.Until(() => game.Server.Switches.RepliesToLose == 0);
+        }
+
+        game.Server.Kick();
+        game.Until(() => game.Notices.Count == 1);
+        Assert.Equal(hasOrdered,
+            game.Notices[0].Message.Contains(LanguageContext.GetText("last_orders_lost"), StringComparison.Ordinal));
+    }
+
     [Fact]
     public void An_answer_takes_its_time_on_a_slow_link()
     {

@@ -31,6 +31,10 @@ public abstract class CoreNetworkStateHandler : IDisposable
 
     protected IScene? CurrentScene => gameManager.GetSceneManager().GetScene();
 
+    /// <summary>Whether the player has ordered something that the server has not answered, and perhaps never heard.</summary>
+    protected bool HasOpenOrders =>
+        gameManager.GetNetworkHandler().CommandHandler.ContainsCommand(command => command.Haste == NetCommandHaste.Urgent);
+
     public bool IsBusy() => !blockingPanel.IsGone();
 
     /// <summary>Forgets the open box, and what its answer would do.</summary>
