@@ -107,9 +107,9 @@ public sealed class NotificationRowTests : IDisposable
 
     /// <summary>Not everyone has an alliance, or has chosen a name yet, and not all who have fallen are dead.</summary>
     [Theory]
-    [InlineData("march scouted owner_uid=7 owner_name=Vex intent=0 destination_x=3 destination_y=4", "Vex has scouted 3, 4.")]
+    [InlineData("march scouted owner_uid=7 owner_name=Vex intent=0 destination_x=3 destination_y=4", "Vex has scouted (3, 4).")]
     [InlineData("march scouted owner_uid=7 owner_name=Vex intent=0 destination_x=8 destination_y=9",
-        "Vex has scouted Outpost Alpha, (8, 9).")]
+        "Vex has scouted Outpost Alpha (8, 9).")]
     [InlineData("march attacked owner_uid=7 owner_name=Vex target_owner_uid=@me intent=2 outcome=4 city_subtype=outpost destination_x=8 destination_y=9", "Attacked by Vex! Outpost Alpha")]
     [InlineData("march attacked owner_uid=7 owner_name=Vex target_owner_uid=@me intent=2 outcome=4 city_subtype=outpost destination_x=3 destination_y=4", "Attacked by Vex! Outpost (3, 4)")]
     [InlineData("march incoming_march owner_uid=7 owner_name=Vex target_player_uid=@me intent=3 city_subtype=outpost destination_x=3 destination_y=4",
@@ -121,7 +121,7 @@ public sealed class NotificationRowTests : IDisposable
     [InlineData("march attacked owner_uid=7 target_owner_uid=@me intent=3 city_subtype=home city_damage=1250 city_life_remaining=3750",
         "Dead: 0, wounded: 0. City: 1,250 damage taken")]
     [InlineData("misc city_nuked alliance_name=Rustborn city_uid=99 target_x=3 target_y=4",
-        "Struck by a missile of Rustborn: Outpost at 3, 4.")]
+        "Struck by a missile of Rustborn: Outpost at (3, 4).")]
     [InlineData("""misc grant_item reward={"battle_pass_points":160}""",
         "Here they are: <color=#FFFFFF>Pass points\u00a0x\u00a0160</color>.")]
     [InlineData("alliance leave player_uid=7 player_name=7", "Player#7 has left the alliance.")]

@@ -24,10 +24,10 @@ internal static class ScoutingTexts
         row.SetIcon(EnumUtils.GetMarchObjectiveSpriteName(news.intent));
         (int x, int y) = (news.destinationX, news.destinationY);
         // The sentence about the home goes on with advice. Nothing hides an outpost.
-        string told = CityAt(x, y) is not { } city ? Sentence("notification_scouted_info_no_location", name, tag, x, y)
-            : Player.GetCurrentPlayer()?.GetCity(x, y)?.IsHome() == true
-                ? Sentence("notification_scouted_info", name, tag, city)
-            : Sentence("notification_scouted_info_no_location", name, tag, city, TextUtils.MarchTile(x, y));
+        string? city = CityAt(x, y);
+        string told = Player.GetCurrentPlayer()?.GetCity(x, y)?.IsHome() == true
+            ? Sentence("notification_scouted_info", name, tag, city)
+            : Sentence("notification_scouted_info_no_location", name, tag, TextUtils.AtMarchTile(city, x, y));
         row.SetTexts(LanguageContext.GetText("notification_scouted_title"), told.TrimStart());
         row.SetTitleColour(TextUtils.enemyColor);
         string? farAway = TellFarAway(news.targetOwnerHomeRealmUID);
