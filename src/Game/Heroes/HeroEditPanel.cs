@@ -5,7 +5,6 @@ namespace Solvane.Game.Heroes;
 public sealed class HeroEditPanel : WindowPanel
 {
     private const string EditText = "edit_text";
-    private const string PortraitItem = "hero_icon";
 
     [Wired] private Label panelHeaderText = null!;
     [Wired] private HeroNameField heroNameInput = null!;
@@ -50,8 +49,7 @@ public sealed class HeroEditPanel : WindowPanel
         foreach (ComponentPanelHeroAvatar cell in cells.Rows)
             cell.Show(cell.HeroAvatarId == Current, cell.HeroAvatarId == selected);
         // What a portrait takes can be bought before one is chosen.
-        heroChangePanel.Button.Interactable = (selected != null && selected != Current)
-            || Player.GetCurrentPlayer()?.Inventory.HasItem(PortraitItem) != true;
+        heroChangePanel.Button.Interactable = (selected != null && selected != Current) || !heroChangePanel.HasItem;
     }
 
     private void OnSelectHeroAvatarImage(HeroAvatarType avatar)
@@ -67,7 +65,7 @@ public sealed class HeroEditPanel : WindowPanel
     private void OnUseChangeButton()
     {
         if (selected is not { } avatar
-            || !this.Try(new UseHeroChangeIconItemTask(PortraitItem, Player.GetCurrentHero(), (int)avatar, ActionLocation.Hero)))
+            || !this.Try(new UseHeroChangeIconItemTask("hero_icon", Player.GetCurrentHero(), (int)avatar, ActionLocation.Hero)))
             return;
         selected = null;
         ActivityManager.Back();

@@ -19,6 +19,9 @@ public sealed class HeroItemRow : Component
 
     public Button Button => button.Button;
 
+    /// <summary>Whether the button uses one; else it buys one.</summary>
+    public bool HasItem => Player.GetCurrentPlayer()?.Inventory.HasItem(subtype) == true;
+
     /// <param name="onUse">Spends one.</param>
     /// <param name="item">Where it is not always the same.</param>
     public void Init(Action onUse, string? item = null)
