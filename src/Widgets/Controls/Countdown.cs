@@ -9,7 +9,8 @@ public sealed class Countdown
     private const int Minute = 60;
     private const int Hour = 3_600;
 
-    private static readonly Func<long, string> shortTime = TimeUtils.GetTimeDurationText;
+    /// <summary>What is over may wait a moment for the server to say so.</summary>
+    private static readonly Func<long, string> shortTime = left => TimeUtils.GetTimeDurationText(Math.Max(0, left));
 
     private readonly Component owner;
     private readonly string call;

@@ -58,6 +58,10 @@ public sealed class OutpostWindowTests : IDisposable
         game.Run(0.2f);
         Assert.False(game.IsShown("demolishButton"));
         Assert.True(game.IsShown("demolishTimerLabel"));
+        // After a sleep of the computer its end has yet to be told.
+        second.StartDemolish(TimerManager.GetServerTimeSeconds() - 100);
+        game.Run(1.2f);
+        Assert.Equal("0s", game.Text("demolishTimerLabel"));
 
         game.Player.RemoveCity(first);
         CorePlayerEvents.Get()!.InvokeCityEvent(new CityEventArgs(first, CityEventType.DemolishComplete));
