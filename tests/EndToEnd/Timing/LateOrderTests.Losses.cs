@@ -132,6 +132,20 @@ public sealed partial class LateOrderTests
         Assert.Equal((waiting + 1, waiting), (reached, objectives.GetCompletedObjectiveCount()));
     }
 
+    /// <summary>Else nothing could be built any more until the game is loaded anew.</summary>
+    [Fact]
+    public void A_city_may_have_as_many_structures_as_before_a_refused_upgrade()
+    {
+        using var game = new LinklessGame(hasSamplePlayer: true);
+        PassUpgrades(game);
+        string[] allowed = Describe();
+        Assert.Equal(Error.Sync, game.DoRefused(new UpgradeStructureTask(FindSites().First(), instantUpgrade: true)));
+        game.PassTo(game.Now + 2);
+        Assert.Equal(allowed, Describe());
+
+        static string[] Describe() => [.. Home.structureAllowances.Select(one => $"{one.TargetSubtype} {one.Quantity}").Order()];
+    }
+
     /// <summary>Premium currency pays for missing goods too, and a raid has just taken those that the player counted on.</summary>
     [Theory]
     [InlineData("troops")]

@@ -40,7 +40,10 @@ internal sealed class ReconcileTask(Reconciler reconciler) : AnsweredTask
     {
         foreach (string field in fields.Where(one => result[one] == null))
             result.Remove(field);
-        return MoldManager.Get()?.ParsePlayer<PlayerMold>(result);
+        Player? known = MoldManager.Get()?.ParsePlayer<PlayerMold>(result);
+        // What a city may have is written nowhere: the levels of its structures tell.
+        known?.EarlyInit();
+        return known;
     }
 
     /// <summary>What the player has done, heard, finished or produced since then is missing in the answer, and must not be lost.</summary>
