@@ -148,7 +148,7 @@ public sealed partial class GameWorld(GameDesign design)
     }
 
     /// <summary>
-    /// Takes a player's outposts down that were due before a march of theirs goes on: it may have been called back by that.
+    /// Takes a player's outposts down that were due before a march of theirs goes on, or is met: it may have been called back by that.
     /// </summary>
     internal void TakeDownOutposts(StoreChange store, long playerUid, long time)
     {

@@ -69,13 +69,7 @@ public sealed class CalledBackTests : AllianceWorld
     [InlineData(300)]
     public async Task Gatherers_whose_outpost_is_taken_down_bring_what_they_have(int minutes)
     {
-        (int X, int Y) tile = await SendSettlersAsync(Mira);
-        Wait(3);
-        long outpost = Read(Mira, player => player.GetCity(tile.X, tile.Y)!.GetUniqueId());
-        (int x, int y) = Put("farm_1", tile.X + 2, tile.Y);
-        await DoAsync(Mira, $"/city/march?city_uid={outpost}&x={x}&y={y}&intent={(int)MarchIntent.Gather}&carrier_ids[]=1"
-            + $"&unit_subtypes[]={Infantry}&unit_quantities[]=50");
-        Wait(1);
+        (long outpost, (int, int) field) = await GatherFromOutpostAsync();
         Visit(Mira, player =>
         {
             Assert.Equal(MarchStage.Interacting, player.marches.Single().Stage);
@@ -90,7 +84,20 @@ public sealed class CalledBackTests : AllianceWorld
             Read(Mira, player => (player.GetHome()!.GetTotalUnitCount(), player.GetNumOutposts(), player.marches.Count)));
         long gathered = Read(Mira, player => player.GetCounterQuantity("currency_gathered"));
         Assert.InRange(gathered, 1, Room - 1);
-        Assert.Equal(30_000 - gathered, Find((x, y))!.CurrencySet.Quantity("currency4"));
+        Assert.Equal(30_000 - gathered, Find(field)!.CurrencySet.Quantity("currency4"));
+    }
+
+    /// <summary>Nobody has looked at them since the outpost was taken down.</summary>
+    [Fact]
+    public async Task Gatherers_whose_outpost_was_taken_down_are_not_met_on_their_field_any_more()
+    {
+        (long outpost, (int, int) field) = await GatherFromOutpostAsync();
+        await SendAsync(Joel, MarchIntent.AttackMarch, field, units: 50, hero: true);
+        long arrival = Read(Joel, player => player.marches.Single().StageCompleteTime);
+        Visit(Mira, player => player.GetCity(outpost)!.StartDemolish(arrival - 1));
+        Wait(5);
+        Assert.Equal((50, 0), Read(Mira, player => (player.GetHome()!.GetTotalUnitCount(), player.marches.Count)));
+        Assert.Equal(["interact_failed", "return"], Read(Joel, player => player.notifications.ConvertAll(one => (string?)one["source"])));
     }
 
     [Fact]
@@ -147,6 +154,19 @@ public sealed class CalledBackTests : AllianceWorld
         Assert.Equal(MarchStage.Marching, Read(Mira, player => player.marches.Single().Stage));
         await CloseRealmAsync(Mira);
         Assert.Single(Read(Joel, player => player.notifications.FindAll(one => one["source"] == "recall")));
+    }
+
+    /// <summary>Mira founds an outpost, and its 50 men are at work on a field beside it.</summary>
+    private async Task<(long Outpost, (int X, int Y) Field)> GatherFromOutpostAsync()
+    {
+        (int X, int Y) tile = await SendSettlersAsync(Mira);
+        Wait(3);
+        long outpost = Read(Mira, player => player.GetCity(tile.X, tile.Y)!.GetUniqueId());
+        (int x, int y) = Put("farm_1", tile.X + 2, tile.Y);
+        await DoAsync(Mira, $"/city/march?city_uid={outpost}&x={x}&y={y}&intent={(int)MarchIntent.Gather}&carrier_ids[]=1"
+            + $"&unit_subtypes[]={Infantry}&unit_quantities[]=50");
+        Wait(1);
+        return (outpost, (x, y));
     }
 
     /// <summary>Mira calls a rally, and Joel joins it.</summary>

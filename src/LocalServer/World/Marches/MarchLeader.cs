@@ -61,12 +61,16 @@ internal sealed class MarchLeader(GameWorld world, StoreChange store)
 
     private void Lead(Journey journey)
     {
-        world.TakeDownOutposts(store, journey.Entry.Player, journey.Entry.Time);
-        if (store.Marches.Next() != journey.Entry)
+        MarchEntry entry = journey.Entry;
+        world.TakeDownOutposts(store, entry.Player, entry.Time);
+        // Whoever works at the destination may have been called back in the same way.
+        if (entry.Stage == MarchStage.Marching && store.Marches.FindOther(entry.Player, entry.Realm, entry.X, entry.Y) is { } other)
+            world.TakeDownOutposts(store, other.Player, entry.Time);
+        if (store.Marches.Next() != entry)
             return;
-        switch (journey.Entry.Stage)
+        switch (entry.Stage)
         {
-            case MarchStage.Staging when journey.Entry.Intent == MarchIntent.Prisoner:
+            case MarchStage.Staging when entry.Intent == MarchIntent.Prisoner:
                 Captivity.End(journey);
                 break;
             case MarchStage.Staging:
@@ -75,11 +79,11 @@ internal sealed class MarchLeader(GameWorld world, StoreChange store)
             case MarchStage.Marching when journey.TryStay():
                 break;
             case MarchStage.Marching or MarchStage.Interacting:
-                if (SharedMarchUtils.IsCombatIntent(journey.Entry.Intent))
+                if (SharedMarchUtils.IsCombatIntent(entry.Intent))
                     journey.Allies.Ask();
-                errands[journey.Entry.Intent](journey);
+                errands[entry.Intent](journey);
                 break;
-            case MarchStage.Returning when journey.Entry.Intent == MarchIntent.Rally:
+            case MarchStage.Returning when entry.Intent == MarchIntent.Rally:
                 RallyErrand.ComeHome(journey);
                 break;
             default:
