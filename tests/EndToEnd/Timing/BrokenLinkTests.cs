@@ -42,23 +42,31 @@ public sealed class BrokenLinkTests : PlayedTests
         RunTwice(new AllianceLeaveTask());
     }
 
-    /// <summary>The player goes on at another device before this one has had all answers.</summary>
+    /// <summary>
+    /// The player goes on at another device before this one has had all answers. What a game that was left open has ordered by itself is
+    /// nothing that they would miss.
+    /// </summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Whoever_is_sent_away_is_warned_of_orders_that_have_no_answer(bool hasOrdered)
+    [InlineData("player", true)]
+    [InlineData("game", false)]
+    [InlineData("nobody", false)]
+    public void Whoever_is_sent_away_is_warned_of_their_orders_that_have_no_answer(string orderedBy, bool isWarned)
     {
-        if (hasOrdered)
+        if (orderedBy != "nobody")
         {
             game.Server.Switches.RepliesToLose = 1;
-            Assert.True(new BuyItemTask("boost_3m", 1, 0, ActionLocation.ItemStore, ActionType.Buy).Execute());
+            if (orderedBy == "player")
+                Order();
+            else
+                BaseTask.GiveUnattended(Order);
             game.Until(() => game.Server.Switches.RepliesToLose == 0);
         }
 
         game.Server.Kick();
         game.Until(() => game.Notices.Count == 1);
-        Assert.Equal(hasOrdered,
-            game.Notices[0].Message.Contains(LanguageContext.GetText("last_orders_lost"), StringComparison.Ordinal));
+        Assert.Equal(isWarned, game.Notices[0].Message.Contains(LanguageContext.GetText("last_orders_lost"), StringComparison.Ordinal));
+
+        static void Order() => Assert.True(new BuyItemTask("boost_3m", 1, 0, ActionLocation.ItemStore, ActionType.Buy).Execute());
     }
 
     [Fact]

@@ -261,7 +261,9 @@ public abstract class BaseTask
             return;
         }
 
-        (command.Wish, command.IsQuestion, command.Haste) = (wish, IsQuestion, Haste);
+        // Nobody waits for what the game orders by itself.
+        NetCommandHaste haste = isUnattended && Haste == NetCommandHaste.Urgent ? NetCommandHaste.Ordinary : Haste;
+        (command.Wish, command.IsQuestion, command.Haste) = (wish, IsQuestion, haste);
         // What an answer leads to is asked for now, and not when that was ordered.
         moment = CountsAtOnce ? TimerManager.GetServerTimeSeconds() : TimerManager.Instance()?.GetTickTime() ?? 0;
         if (ServerConfigKeys.OrderMoments.Value)
