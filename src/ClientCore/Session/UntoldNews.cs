@@ -33,7 +33,7 @@ public sealed class UntoldNews
     }
 
     /// <summary>
-    /// Nobody has looked at the game since that second, if not for longer: the player has turned to another program, the computer has slept,
+    /// Nobody has looked at the game since that second, if not for longer: the player turned to another program, the computer slept,
     /// or the city is not there yet. Before the game knows the time, it is 0.
     /// </summary>
     public void LookAway(long time)

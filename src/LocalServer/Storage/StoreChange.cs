@@ -107,7 +107,7 @@ public sealed class StoreChange
         }
     }
 
-    /// <summary>Runs a part that concerns one player or march of many. One that fails is taken back, and must not stop the others.</summary>
+    /// <summary>Runs a part that concerns one player or march of many. One that fails is taken back, and stops no others.</summary>
     /// <returns>Whether it has succeeded; if not, the log says why.</returns>
     internal bool TryAlone(Action part)
     {
