@@ -41,8 +41,7 @@ internal static class ChallengeBoard
     public static void Rank(ChallengeScores scores, Player player, ScheduledChallenge challenge, ChallengeContrib own)
     {
         if (own.PositionTime < challenge.End)
-            (own.Position, own.PositionPoints, own.PositionTime) =
-                (FindPlace(scores, player, challenge, own), own.Points, TimerManager.GetServerTimeSeconds());
+            own.SetPosition(FindPlace(scores, player, challenge, own), own.Points, TimerManager.GetServerTimeSeconds());
     }
 
     /// <summary>
@@ -57,7 +56,7 @@ internal static class ChallengeBoard
             store, MoldManager.Get()!, GetOldest(store.Present), store.Present).Where(one => one.End <= store.Present))
         {
             if (player.GetChallengeContribution(over.Uid) is { RequireAlliance: false } own && own.PositionTime < over.End)
-                (own.Position, own.PositionPoints, own.PositionTime) = (scores.FindPlace(over, player, own), own.Points, over.End);
+                own.SetPosition(scores.FindPlace(over, player, own), own.Points, over.End);
         }
     }
 

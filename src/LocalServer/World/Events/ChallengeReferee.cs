@@ -146,10 +146,7 @@ internal sealed class ChallengeReferee(StoreChange store, MoldManager design, Ac
         public void Note(Player player)
         {
             foreach (var (challenge, place, points) in Places)
-            {
-                if (player.GetChallengeContribution(challenge.Uid) is { } own)
-                    (own.Position, own.PositionPoints, own.PositionTime) = (place, points, challenge.End);
-            }
+                player.GetChallengeContribution(challenge.Uid)?.SetPosition(place, points, challenge.End);
         }
     }
 }

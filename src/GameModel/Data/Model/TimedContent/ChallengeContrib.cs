@@ -43,6 +43,10 @@ public partial class ChallengeContrib : GameData
 
     public bool IsActive() => TimerManager.GetServerTimeSeconds() < EndTime;
 
+    /// <summary>Notes the place that was reached with so many points at a second.</summary>
+    public void SetPosition(int position, long points, long time) =>
+        (Position, PositionPoints, PositionTime) = (position, points, time);
+
     /// <summary>Nothing is added once the challenge is over.</summary>
     public void AddPoints(long points)
     {
