@@ -25,6 +25,8 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
     private const string RallyStartedTitle = "notification_rally_started_title";
     private const string RallyMissed = "notification_rally_missed";
 
+    private const int SecondsOfCalls = 10 * CommonTimeUtils.SecondsPerMinute;
+
     public override void Start()
     {
         Listen(GameClient.Session?.SceneInitEvent, OnSceneInit);
@@ -131,7 +133,9 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
         {
             // What the whole region is warned of need not concern the player.
             if (args.channelUid == Player.GetCurrentPlayer()?.NetworkAlliance?.Channel
-                && SystemStory.Read(line.content ?? "") is { IsAlarm: true } news)
+                && SystemStory.Read(line.content ?? "") is { IsAlarm: true } news
+                // After a sleep of the computer the troops that it warns of may be long gone.
+                && (!news.IsCall || TimerManager.GetServerTimeSeconds() - line.sent_ts < SecondsOfCalls))
                 Warn(PushPreferenceType.MarchIncomingMarch, LanguageContext.GetText(news.TitleKey), news.Text);
         }
         else if (line.display == (int)ChatDisplayType.Alert && !Player.IsCurrentPlayer(line.sender) && !Player.IsTargetBlocked(line.sender))

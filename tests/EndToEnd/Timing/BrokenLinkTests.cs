@@ -43,12 +43,13 @@ public sealed class BrokenLinkTests : PlayedTests
     }
 
     /// <summary>
-    /// The player goes on at another device before this one has had all answers. What a game that was left open has ordered by itself is
-    /// nothing that they would miss.
+    /// The player goes on at another device before this one has had all answers. What a game that was left open has ordered by itself,
+    /// or what was only read, is nothing that they would miss.
     /// </summary>
     [Theory]
     [InlineData("player", true)]
     [InlineData("game", false)]
+    [InlineData("reader", false)]
     [InlineData("nobody", false)]
     public void Whoever_is_sent_away_is_warned_of_their_orders_that_have_no_answer(string orderedBy, bool isWarned)
     {
@@ -57,8 +58,10 @@ public sealed class BrokenLinkTests : PlayedTests
             game.Server.Switches.RepliesToLose = 1;
             if (orderedBy == "player")
                 Order();
-            else
+            else if (orderedBy == "game")
                 BaseTask.GiveUnattended(Order);
+            else
+                new MarkNotificationsReadTask(NotificationCategory.General).Execute();
             game.Until(() => game.Server.Switches.RepliesToLose == 0);
         }
 

@@ -106,17 +106,20 @@ public sealed class DesktopMessageTests : IDisposable
 
     [Theory]
     [InlineData("""{ "source": "capital_threatened", "player_name": "Joel" }""", "The citadel is in danger")]
-    [InlineData("""{ "source": "capturable_lost", "capturable": "mothership", "alliance_tag": "OWN" }""", "Landmark taken")]
+    [InlineData("""{ "source": "capital_threatened", "player_name": "Joel" }""", null, 3600)]
+    [InlineData("""{ "source": "capturable_lost", "capturable": "mothership", "alliance_tag": "OWN" }""", "Landmark taken", 3600)]
     [InlineData("""{ "source": "capturable_lost", "capturable": "mothership", "alliance_tag": "ASH" }""", null)]
     [InlineData("""{ "source": "capturable_taken", "capturable": "missile_silo", "target_x": 507, "alliance_tag": "ASH" }""", "Landmark taken")]
     [InlineData("""{ "source": "capturable_taken", "capturable": "missile_silo", "target_x": 507, "alliance_tag": "OWN" }""", null)]
-    public void Whoever_looks_at_something_else_hears_that_the_alliance_may_lose_or_has_lost_a_landmark(string content, string? told)
+    public void Whoever_looks_at_something_else_hears_that_the_alliance_may_lose_or_has_lost_a_landmark(
+        string content, string? told, int secondsAgo = 1)
     {
         Device.PushPreferences = -1;
         game.JoinAlliance(5, "member");
         (game.Player.NetworkAlliance!.Tag, game.Player.NetworkAlliance.Channel) = ("OWN", 5);
-        AllianceEventListener.OnChatEvent(
-            this, new NetworkChatEventArgs(5, new ChatMold { content = content, display = (int)ChatDisplayType.System }));
+        long sent = TimerManager.GetServerTimeSeconds() - secondsAgo;
+        var line = new ChatMold { content = content, display = (int)ChatDisplayType.System, sent_ts = sent };
+        AllianceEventListener.OnChatEvent(this, new NetworkChatEventArgs(5, line));
         game.Run(0.5f);
         Assert.Equal(told, game.Notices is [var (title, _)] ? title : null);
         Assert.Equal(told != null, game.IsShown("toastAreaPanel/titleText"));

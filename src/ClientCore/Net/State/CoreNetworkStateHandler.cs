@@ -33,7 +33,8 @@ public abstract class CoreNetworkStateHandler : IDisposable
 
     /// <summary>Whether the player has ordered something that the server has not answered, and perhaps never heard.</summary>
     protected bool HasOpenOrders =>
-        gameManager.GetNetworkHandler().CommandHandler.ContainsCommand(command => command.Haste == NetCommandHaste.Urgent);
+        gameManager.GetNetworkHandler().CommandHandler.ContainsCommand(
+            command => command is { Haste: NetCommandHaste.Urgent, IsQuestion: false });
 
     public bool IsBusy() => !blockingPanel.IsGone();
 

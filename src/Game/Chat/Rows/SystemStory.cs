@@ -77,7 +77,7 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
             Landmark(line), Tagged(line, "player_name", "alliance_tag")) with { IsAlarm = IsOwnAlliance(line) },
         ["capturable_abdicated"] = line => TellOfLandmark(FreeTitle, Free, Tagged(line, "player_name", "alliance_tag"), Landmark(line)),
         ["capital_threatened"] = line =>
-            TellOfLandmark(ThreatTitle, Threat, Tagged(line, "player_name", "alliance_tag")) with { IsAlarm = true },
+            TellOfLandmark(ThreatTitle, Threat, Tagged(line, "player_name", "alliance_tag")) with { IsAlarm = true, IsCall = true },
     };
 
     private static readonly Dictionary<string, Func<SystemLine, SystemStory>> battles = new(StringComparer.Ordinal)
@@ -100,6 +100,9 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
 
     /// <summary>Whether all who read it are in danger, or have lost something.</summary>
     public bool IsAlarm { get; private init; }
+
+    /// <summary>Whether it calls to act at once, which hours later would be in vain.</summary>
+    public bool IsCall { get; private init; }
 
     /// <summary>Null for what this client has no words for.</summary>
     public static SystemStory? Read(string content)

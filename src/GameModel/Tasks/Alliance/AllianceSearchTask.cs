@@ -15,6 +15,8 @@ public sealed class AllianceSearchTask(long realmUid, string? nameTagSearch, IAl
 {
     public const string TagNamePattern = @"^([A-Z0-9]{3,4}|(?=.{3,16}$)\S+(\s\S+)?(\s\S+)?)$";
 
+    protected override bool IsQuestion => true;
+
     public static SearchValidationResult ValidateSearchText(string? text)
     {
         if (text == null)

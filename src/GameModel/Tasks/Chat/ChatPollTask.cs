@@ -53,6 +53,8 @@ public sealed class ChatPollTask(
 /// <summary>Asks for a line in another language.</summary>
 public sealed class ChatTranslateTask(ChatRoom chatRoom, long channelUid, long chatId, string? language) : AnsweredTask
 {
+    protected override bool IsQuestion => true;
+
     public override bool Validate() =>
         Player.GetCurrentPlayer() is { } player
         && (chatRoom.roomType != ChatRoomType.Alliance || player.HasAlliance())

@@ -3,6 +3,8 @@ namespace Solvane.GameModel.Tasks;
 /// <summary>The player has seen what somebody wrote.</summary>
 public sealed class MarkConversationReadTask(Conversation? conversation) : BaseTask
 {
+    protected override NetCommandHaste Haste => NetCommandHaste.Ordinary;
+
     public override bool Validate() => conversation?.HasUnreadMessages() == true;
 
     protected override bool OnExecute()

@@ -8,6 +8,8 @@ public abstract class UniqueStringCheckTask(string targetString) : AnsweredTask
     /// <summary>Gets the server's answer; set by the window.</summary>
     public EventHandler<UniqueNameCheckEventArgs>? ResultsReceived;
 
+    protected override bool IsQuestion => true;
+
     protected abstract UniqueNameCheckEventType UniqueNameCheckEventType { get; }
 
     protected override void OnRequestReceived(NetCommandRequest request)

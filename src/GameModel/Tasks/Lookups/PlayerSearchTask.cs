@@ -25,6 +25,8 @@ public sealed class PlayerSearchTask(string? nameSearch, IPlayerSearchCallback c
     /// <summary>What was found goes only to whoever has sent the question, so the same one is asked anew.</summary>
     protected override bool IsMeantOnce => false;
 
+    protected override bool IsQuestion => true;
+
     public static SearchValidationResult ValidateSearchText(string? text)
     {
         if (string.IsNullOrEmpty(text))

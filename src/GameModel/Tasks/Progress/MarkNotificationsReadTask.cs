@@ -3,6 +3,8 @@ namespace Solvane.GameModel.Tasks;
 /// <summary>The player has seen one tab of the inbox.</summary>
 public sealed class MarkNotificationsReadTask(NotificationCategory notificationCategory) : BaseTask
 {
+    protected override NetCommandHaste Haste => NetCommandHaste.Ordinary;
+
     public override bool Validate() => true;
 
     protected override bool OnExecute()
