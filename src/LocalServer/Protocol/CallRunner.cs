@@ -12,7 +12,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     /// <summary>The last replies that have arrived. To store each would cost as much as a command.</summary>
     private readonly ConcurrentDictionary<long, int> received = new();
 
-    /// <summary>When players have loaded the game or ordered something last. What their clients do by themselves does not count.</summary>
+    /// <summary>When players have begun the game or ordered something last. What their clients do by themselves does not count.</summary>
     private readonly ConcurrentDictionary<long, long> lastOrders = new();
 
     /// <summary>
@@ -68,8 +68,13 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     });
 
     /// <summary>The player begins anew, and so do the numbers of their commands.</summary>
-    public void Begin(LoginCodes.Visitor visitor, string code)
+    /// <param name="visitor">Who begins, and where.</param>
+    /// <param name="code">Of their login.</param>
+    /// <param name="isUnattended">The game does so by itself, as after a night without a network.</param>
+    public void Begin(LoginCodes.Visitor visitor, string code, bool isUnattended)
     {
+        if (!isUnattended)
+            lastOrders[visitor.Player] = store.Now;
         store.Change(change =>
         {
             GiveUp(change, visitor.Player, Recall(change, visitor.Player));
@@ -170,7 +175,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
             return again;
         }
 
-        if (call.Call == Load || (call.Parameters.Has(WireWords.OrderTime) && !call.Parameters.Has(WireWords.Unattended)))
+        if (call.Parameters.Has(WireWords.OrderTime) && !call.Parameters.Has(LinkWords.Unattended))
             lastOrders[player] = change.Now;
         // A client that begins anew finds in its player what has happened until then.
         if (call.Call == Load)

@@ -208,7 +208,7 @@ internal sealed class LinkConnection
         });
         LostAnswer? lost = null;
         if (isNew)
-            server.Runner.Begin(visitor, code);
+            server.Runner.Begin(visitor, code, parameters.Flag(LinkWords.Unattended));
         else
             lost = server.Runner.FindLost(visitor.Player, parameters.Int(LinkWords.Answered, 0));
 

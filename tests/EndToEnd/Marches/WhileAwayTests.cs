@@ -240,18 +240,41 @@ public sealed class WhileAwayTests : EnemyTests
         });
     }
 
-    /// <summary>The game at home collects by itself what the day has left, and shows what comes to nobody.</summary>
-    [Fact]
-    public void Whoever_left_the_game_open_overnight_learns_on_another_device_of_all_since_they_went()
+    /// <summary>
+    /// The game at home collects by itself what the day has left, and loads anew after the network was gone or the computer has slept. What
+    /// comes it shows to nobody.
+    /// </summary>
+    [Theory]
+    [InlineData("the day ends")]
+    [InlineData("no network")]
+    [InlineData("asleep")]
+    public void Whoever_left_the_game_open_overnight_learns_on_another_device_of_all_since_they_went(string meanwhile)
     {
         long player = Player.UniqueId;
         game.Restart(CommonTimeUtils.GetMidnight() - TimerManager.GetServerTimeSeconds() - 120);
         game.EnterCity();
         game.Until(() => GameScene.Get() != null);
         long went = game.Server.Now;
-        Assert.Contains(Player.GetDailyTrials(), one => one is { IsComplete: true, Claimed: false });
-        game.Wait(130);
-        Assert.DoesNotContain(Player.GetDailyTrials(), one => one is { IsComplete: true, Claimed: false });
+        GameSession first = GameSession.GetCurrentSession()!;
+        if (meanwhile == "the day ends")
+        {
+            Assert.Contains(Player.GetDailyTrials(), one => one is { IsComplete: true, Claimed: false });
+            game.Wait(130);
+            Assert.DoesNotContain(Player.GetDailyTrials(), one => one is { IsComplete: true, Claimed: false });
+        }
+        else
+        {
+            game.Wait(60);
+            // What was paid for comes with the next load, and is collected by itself, too.
+            game.Run(new StorePayTask("mf_shards_500", "shards_500"));
+            if (meanwhile == "asleep")
+                game.Sleep(3600);
+            else
+                GameManager.Instance.GetNetworkHandler().ThrowDesync(Error.ClientConnectionTimeout);
+            game.Until(() => GameSession.GetCurrentSession() != first, frame: 0.25f);
+            game.EnterCity();
+            game.Until(() => game.IsShown("ShopPurchaseCompletePanel"));
+        }
 
         other = new SecondGame(game.Server.Address);
         long stranger = long.Parse(other.Do("uid"));

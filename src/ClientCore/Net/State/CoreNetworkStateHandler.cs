@@ -84,8 +84,10 @@ public abstract class CoreNetworkStateHandler : IDisposable
         TimeSpan patience = CurrentScene?.GetState() != SceneState.Loading || MayLoadAgain() ? ServerSearch.Pause : pauseOfLoads;
         search = new ServerSearch(gameManager, patience, () =>
         {
-            if (IsBusy())
-                notices.Answer(blockingPanel!);
+            if (!IsBusy())
+                return;
+            gameManager.GetNetworkHandler().ConnectionHandler.IsUnattended = true;
+            notices.Answer(blockingPanel!);
         });
     }
 
@@ -103,6 +105,7 @@ public abstract class CoreNetworkStateHandler : IDisposable
             return false;
         // An open box goes with its scene, and would take that for an answer.
         Reset();
+        gameManager.GetNetworkHandler().ConnectionHandler.IsUnattended = true;
         RestartGame();
         return true;
     }

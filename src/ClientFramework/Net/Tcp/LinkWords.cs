@@ -26,6 +26,7 @@ public static class LinkWords
     public const string New = "new";
     public const string Answered = "answered";
     public const string BegunWith = "begun_with";
+    public const string Unattended = "unattended";
 
     // Types of what the server says without being asked.
     public const string EventPacket = "event";

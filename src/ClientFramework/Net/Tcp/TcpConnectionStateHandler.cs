@@ -55,6 +55,9 @@ public sealed class TcpConnectionStateHandler : IDisposable
     /// <summary>Raised on the main thread, with the new state as sender.</summary>
     public event EventHandler<TcpConnectionStateEventArgs>? StateChangeEvent;
 
+    /// <summary>The game begins anew by itself, and its player may be elsewhere. False again once it has.</summary>
+    public bool IsUnattended { get; set; }
+
     /// <summary>The server has yet to show that it is still there.</summary>
     public bool IsProbing { get; private set; }
 
@@ -306,7 +309,11 @@ public sealed class TcpConnectionStateHandler : IDisposable
         NetCommandProcessQueue requests = networkHandler.CommandHandler.GetRequestQueue();
         login.AddParam(LinkWords.New, requests.IsNew());
         if (requests.IsNew())
+        {
             begunWith = loginCode;
+            login.AddParam(LinkWords.Unattended, IsUnattended);
+        }
+
         if (requests.LastAnswered > 0)
         {
             // Without it the server could take a new order for the last one again, whose reply it does not know to have arrived.
@@ -351,6 +358,7 @@ public sealed class TcpConnectionStateHandler : IDisposable
     private void BecomeReady()
     {
         loginCode = null;
+        IsUnattended = false;
         SetState(TcpConnectionState.Ready);
         ResetCommands();
         networkHandler.CommandHandler.SetEnabled(true);

@@ -92,9 +92,13 @@ public sealed class MiscNotificationProcessor : NotificationProcessor<MiscNotifi
     {
         long id = report.notification.Id;
         // A server waits for its player's client to ask for it.
-        if (GameClient.GetManager()?.GetNetworkHandler() != null
-            && !new CollectNotificationRewardTask(id, report.purchaseSubtype).Execute())
-            LogUtils.LogWarning("Unable to claim purchase notification " + id);
+        if (GameClient.GetManager()?.GetNetworkHandler() == null)
+            return;
+        BaseTask.GiveUnattended(() =>
+        {
+            if (!new CollectNotificationRewardTask(id, report.purchaseSubtype).Execute())
+                LogUtils.LogWarning("Unable to claim purchase notification " + id);
+        });
     }
 
     private static void Raise(DroneEventType type) => SharedPlayerUtils.Raise(hub => hub.InvokeDroneEvent(new DroneEventArgs(type)));

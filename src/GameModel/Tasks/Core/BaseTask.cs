@@ -272,7 +272,7 @@ public abstract class BaseTask
             // This server has another code for clients that have to load anew after a refusal.
             command.RecoverableSyncError = true;
             if (isUnattended)
-                command.AddParam(WireWords.Unattended, 1);
+                command.AddParam(LinkWords.Unattended, 1);
         }
 
         if (!GameClient.GetManager()!.GetNetworkHandler()!.CommandHandler.QueueCommand(command))
