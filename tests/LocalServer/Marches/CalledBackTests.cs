@@ -100,6 +100,26 @@ public sealed class CalledBackTests : AllianceWorld
         Assert.Equal(["interact_failed", "return"], Read(Joel, player => player.notifications.ConvertAll(one => (string?)one["source"])));
     }
 
+    /// <summary>The server could stop before anything else happens, and would forget that they are to go.</summary>
+    [Fact]
+    public async Task Allies_leave_an_outpost_in_the_moment_in_which_its_gatherers_are_called_back()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        (long outpost, _) = await GatherFromOutpostAsync(allies: 30);
+        long end = Read(Mira, player => player.marches.Single().StageCompleteTime);
+        Visit(Mira, player => player.GetCity(outpost)!.StartDemolish(end - 1));
+        Close(Mira);
+        // After a leap of the clock the server would look at everybody.
+        while (Clock.GetUtcNow().ToUnixTimeSeconds() < end)
+            Clock.Advance(TimeSpan.FromSeconds(1));
+        Server.Change(store =>
+        {
+            Server.World.LeadWorld(store);
+            Assert.Equal(MarchStage.Returning, Assert.Single(store.Marches.Of(Joel)).Stage);
+        });
+    }
+
     [Fact]
     public async Task Whoever_was_to_be_attacked_hears_that_the_attacker_has_moved_to_another_realm()
     {
@@ -157,10 +177,17 @@ public sealed class CalledBackTests : AllianceWorld
     }
 
     /// <summary>Mira founds an outpost, and its 50 men are at work on a field beside it.</summary>
-    private async Task<(long Outpost, (int X, int Y) Field)> GatherFromOutpostAsync()
+    /// <param name="allies">So many men of Joel's stand there before.</param>
+    private async Task<(long Outpost, (int X, int Y) Field)> GatherFromOutpostAsync(int allies = 0)
     {
         (int X, int Y) tile = await SendSettlersAsync(Mira);
         Wait(3);
+        if (allies > 0)
+        {
+            await SendAsync(Joel, MarchIntent.Assist, tile, units: allies);
+            Wait(3);
+        }
+
         long outpost = Read(Mira, player => player.GetCity(tile.X, tile.Y)!.GetUniqueId());
         (int x, int y) = Put("farm_1", tile.X + 2, tile.Y);
         await DoAsync(Mira, $"/city/march?city_uid={outpost}&x={x}&y={y}&intent={(int)MarchIntent.Gather}&carrier_ids[]=1"

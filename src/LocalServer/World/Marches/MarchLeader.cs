@@ -66,8 +66,15 @@ internal sealed class MarchLeader(GameWorld world, StoreChange store)
         // Whoever works at the destination may have been called back in the same way.
         if (entry.Stage == MarchStage.Marching && store.Marches.FindOther(entry.Player, entry.Realm, entry.X, entry.Y) is { } other)
             world.TakeDownOutposts(store, other.Player, entry.Time);
-        if (store.Marches.Next() != entry)
-            return;
+        if (store.Marches.Next() == entry)
+            GoOn(journey);
+        journey.VisitOthers();
+        world.GivenUp.SendHome(journey);
+    }
+
+    private void GoOn(Journey journey)
+    {
+        MarchEntry entry = journey.Entry;
         switch (entry.Stage)
         {
             case MarchStage.Staging when entry.Intent == MarchIntent.Prisoner:
@@ -90,9 +97,6 @@ internal sealed class MarchLeader(GameWorld world, StoreChange store)
                 journey.ComeHome();
                 break;
         }
-
-        journey.VisitOthers();
-        world.GivenUp.SendHome(journey);
     }
 
     private static Action<Journey> AtLocation(Action<LocationErrand> errand) =>
