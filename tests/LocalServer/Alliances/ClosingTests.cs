@@ -417,8 +417,8 @@ public sealed class ClosingTests : AllianceWorld
             await ReloadAsync(Mira);
         }
 
-        Wait(minutes: 1);
-        Assert.Equal(Next, Read(Mira, player => player.GetRealmUid()));
+        Wait(minutes: 3);
+        Assert.Equal((Next, 50), Read(Mira, player => (player.GetRealmUid(), player.GetHome()!.GetTotalUnitCount())));
     }
 
     [Fact]

@@ -44,21 +44,31 @@ internal static class Garrison
             March way = March.Create(player, x, y, troops.X, troops.Y, MarchIntent.Assist);
             return (own?.units ?? [.. troops.Last], Report.From(player, way).AddRealmLeft(player, troops.Realm));
         });
-        List<Unit> units = journey.Visit(troops.Host, player =>
-        {
-            City? city = player.GetCity(troops.X, troops.Y);
-            List<Unit> here = city == null ? [] : ListUnits(city).FindAll(unit => unit.Owner == troops.Owner);
-            List<Unit> leaving = here.Count > 0 ? here : known;
-            report.AddUnits(UnitPrefix, leaving).AddTarget(player);
-            // The troops may be gone already, as the city has moved or fallen, or its player has left the
-            // alliance. Still the player should know.
-            if (leaving.Count > 0)
-                journey.Tell(player, NotificationSource.AssistDeparted, report);
-            return leaving;
-        });
-        if (units.Count > 0)
-            journey.Visit(troops.Owner, player => journey.Tell(player, NotificationSource.StationReturning, report));
+        Report? told = null;
+        // Nobody loses troops because their host's record fails.
+        if (!journey.Store.TryAlone(() => told = Dismiss(journey, troops, known, report))
+            && known.Count > 0 && journey.Map.ReadPlayer(troops.Host) is { } host)
+            told = report.AddUnits(UnitPrefix, known).AddTarget(host);
+        if (told != null)
+            journey.Visit(troops.Owner, player => journey.Tell(player, NotificationSource.StationReturning, told));
     }
+
+    /// <summary>
+    /// Lets the troops leave their host. They may be gone already, as the city has moved or fallen, or its player has left the alliance.
+    /// Still the player should know.
+    /// </summary>
+    /// <returns>What their owner is told; null when nobody comes home.</returns>
+    private static Report? Dismiss(Journey journey, Guest troops, List<Unit> known, Report way) => journey.Visit(troops.Host, player =>
+    {
+        City? city = player.GetCity(troops.X, troops.Y);
+        List<Unit> here = city == null ? [] : ListUnits(city).FindAll(unit => unit.Owner == troops.Owner);
+        List<Unit> leaving = here.Count > 0 ? here : known;
+        if (leaving.Count == 0)
+            return null;
+        Report report = way.Copy().AddUnits(UnitPrefix, leaving).AddTarget(player);
+        journey.Tell(player, NotificationSource.AssistDeparted, report);
+        return report;
+    });
 
     /// <summary>Tells allies how their troops have fared in the city's defence.</summary>
     public static void TellGuests(Journey journey, Player host, Place city, ArmyResult army)

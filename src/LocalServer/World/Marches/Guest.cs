@@ -11,7 +11,8 @@ namespace Solvane.LocalServer.World;
 internal sealed record Guest(long Owner, long Host, int X, int Y, long Hero = 0, string Name = "", long Origin = 0)
 {
     /// <summary>
-    /// The troops as their host had them when their owner gave them up: the city may be taken down before anybody asks there.
+    /// The troops when their owner gave them up, as their host had them or else as the owner knew them: the city may be taken down before
+    /// anybody asks there.
     /// </summary>
     public IReadOnlyList<Unit> Last { get; init; } = [];
 
@@ -29,7 +30,7 @@ internal sealed record Guest(long Owner, long Host, int X, int Y, long Hero = 0,
         IEnumerable<Guest> away = player.stationedUnits.Select(
             one => new Guest(player.UniqueId, one.PlayerUid, one.X, one.Y, Origin: one.CityOriginUid)
             {
-                Realm = realm, Home = (home?.X ?? 0, home?.Y ?? 0),
+                Realm = realm, Home = (home?.X ?? 0, home?.Y ?? 0), Last = [.. one.units],
             });
         IEnumerable<Guest> here = player.cities.SelectMany(city =>
             Garrison.FindOwners(city).Select(owner => new Guest(owner, player.UniqueId, city.X, city.Y)).Concat(
