@@ -196,6 +196,14 @@ internal sealed class LinkConnection
         bool isNew = parameters.Flag(LinkWords.New);
         if (!isNew && !CanGoOn(visitor, parameters.Text(LinkWords.BegunWith, "")))
             return;
+        // One that has slept or had no network for long begins anew by itself.
+        bool isUnattended = parameters.Flag(LinkWords.Unattended);
+        if (isNew && isUnattended && server.IsPresent(visitor.Player) && IsOvertaken(visitor, ""))
+        {
+            GiveWay(visitor.Player);
+            return;
+        }
+
         if (isNew)
             server.Runner.TurnTo(visitor);
         server.ReplaceOthers(visitor.Player, this);
@@ -208,7 +216,7 @@ internal sealed class LinkConnection
         });
         LostAnswer? lost = null;
         if (isNew)
-            server.Runner.Begin(visitor, code, parameters.Flag(LinkWords.Unattended));
+            server.Runner.Begin(visitor, code, isUnattended);
         else
             lost = server.Runner.FindLost(visitor.Player, parameters.Int(LinkWords.Answered, 0));
 
@@ -238,7 +246,7 @@ internal sealed class LinkConnection
     /// <summary>Whether a client that was cut off can go on with what it knows. If not, it hears so.</summary>
     private bool CanGoOn(LoginCodes.Visitor visitor, string begunWith)
     {
-        if (server.Store.Ask(view => view.Players.IsOvertaken(visitor.Player, visitor.Device, begunWith)))
+        if (IsOvertaken(visitor, begunWith))
         {
             GiveWay(visitor.Player);
             return false;
@@ -249,6 +257,9 @@ internal sealed class LinkConnection
         Send(ServerReply.Failure(Error.CallHistoryLost, "Too much has happened since.").ToJson(server.Store.Now));
         return false;
     }
+
+    private bool IsOvertaken(LoginCodes.Visitor visitor, string begunWith) =>
+        server.Store.Ask(view => view.Players.IsOvertaken(visitor.Player, visitor.Device, begunWith));
 
     /// <summary>
     /// The client was cut off while its player went on elsewhere. It has to load anew, unless that would throw out who plays there.

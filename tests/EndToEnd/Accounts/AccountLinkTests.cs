@@ -221,11 +221,15 @@ public sealed class AccountLinkTests : PlayedTests
         Assert.Empty(game.Notices);
     }
 
-    /// <summary>A device that was cut off for so long must neither throw out who plays elsewhere nor go on with what it knew.</summary>
+    /// <summary>
+    /// A device that was cut off for so long must neither throw out who plays elsewhere nor go on with what it knew. After a longer sleep it
+    /// loads anew by itself.
+    /// </summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public async Task A_device_that_comes_back_late_gives_way_or_loads_anew(bool isOtherThere)
+    [InlineData(true, 0)]
+    [InlineData(true, 3600)]
+    [InlineData(false, 0)]
+    public async Task A_device_that_comes_back_late_gives_way_or_loads_anew(bool isOtherThere, int secondsAsleep)
     {
         Begin(LinkButton);
         game.SignIn("Mira");
@@ -255,6 +259,7 @@ public sealed class AccountLinkTests : PlayedTests
 
         if (isOtherThere)
         {
+            game.Sleep(secondsAsleep);
             game.Until(() => game.Notices.Count > 0);
             Assert.Contains("another device", game.Notices[^1].Message, StringComparison.Ordinal);
             Assert.True(game.Server.World.IsPresent(known.UniqueId));
