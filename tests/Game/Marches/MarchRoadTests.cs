@@ -125,6 +125,24 @@ public sealed class MarchRoadTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_leaves_an_outpost_that_is_taken_down_reads_that_the_march_will_be_called_back()
+    {
+        const string warning = "This outpost is being taken down. Its marches that are still out by then will be called back.";
+        Game.Home().DemolitionCompleteTime = TimerManager.GetServerTimeSeconds() + 600;
+        road.ChooseTroops();
+        Assert.Equal(warning, Game.Text("outlookText"));
+        ActivityManager.Close(false);
+        road.Open(MarchIntent.AttackNpc, Location.Create("scavengers_sector_1"));
+        Game.Step(2);
+        Assert.EndsWith($"You should win.\n{warning}", Game.Text("outlookText"), StringComparison.Ordinal);
+        ActivityManager.Close(false);
+        // This is how its troops are brought to safety.
+        road.Open(MarchIntent.Transfer, new City("city", "home"));
+        Game.Step(2);
+        Assert.False(Game.IsShown("outlookNote"));
+    }
+
+    [Fact]
     public void Before_an_attack_the_player_reads_whether_the_troops_are_enough()
     {
         Location camp = Location.Create("scavengers_sector_1")!;

@@ -211,7 +211,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
     private void ShowOutlook()
     {
         MarchOutlook? outlook = MarchOutlook.OfHost(stagingMarch!) ?? MarchOutlook.OfCapture(stagingMarch!, enemy)
-            ?? (CanCarry ? MarchOutlook.Of(stagingMarch!) : null);
+            ?? (CanCarry ? MarchOutlook.WarnOfOrigin(stagingMarch!, MarchOutlook.Of(stagingMarch!)) : null);
         outlookNote.Object.SetActive(outlook != null);
         if (outlook != null)
             (outlookText.Text, outlookText.Colour) = (outlook.Text, outlook.Colour);

@@ -19,6 +19,7 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
     private const string NoBeds = "march_outlook_no_beds";
     private const string BedsTaken = "march_outlook_beds_taken";
     private const string AllLost = "march_outlook_all_lost";
+    private const string OutpostGoes = "march_outlook_outpost";
     private const string NoHero = "march_outlook_no_hero";
     private const string HeroLevel = "march_outlook_hero_level";
 
@@ -81,6 +82,18 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
         return doubt == null ? null : new MarchOutlook(doubt, TextUtils.orangeColor);
     }
 
+    /// <summary>An outpost that is being taken down calls back whoever is still out at the end. Those who only move away may go.</summary>
+    /// <param name="composed">Any march.</param>
+    /// <param name="outlook">What else there is to say about it.</param>
+    public static MarchOutlook? WarnOfOrigin(StagingMarch composed, MarchOutlook? outlook)
+    {
+        if (composed.Intent == MarchIntent.Transfer || composed.GetOrigin()?.IsDemolishing() != true)
+            return outlook;
+        string warning = GetText(OutpostGoes);
+        return outlook == null ? new MarchOutlook(warning, TextUtils.orangeColor)
+            : new MarchOutlook($"{outlook.Text}\n{warning}", Dampen(outlook.Colour));
+    }
+
     private static MarchOutlook? OfRally(Rally rally, March march, long power) =>
         losses.Text(RallyUtils.FindTargetLoss(rally)) is { } loss ? new MarchOutlook(loss, TextUtils.problemColor)
         : FindRallyTarget(rally) is { } target
@@ -103,10 +116,11 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
     /// <summary>The wounded of these battles are brought home. Without a bed they die, however clear the victory was.</summary>
     private static MarchOutlook? WarnOfBeds(March march, MarchOutlook? outlook) =>
         outlook != null && SharedMarchDefines.NPCDeadToHospital && Player.GetCurrentHome()?.FindBeds(march.units).Count == 0
-            ? new MarchOutlook(
-                $"{outlook.Text} {GetText(BedsTaken)}",
-                outlook.Colour == TextUtils.successColor ? TextUtils.orangeColor : outlook.Colour)
+            ? new MarchOutlook($"{outlook.Text} {GetText(BedsTaken)}", Dampen(outlook.Colour))
             : outlook;
+
+    /// <summary>What also warns is no longer green.</summary>
+    private static Colour Dampen(Colour colour) => colour == TextUtils.successColor ? TextUtils.orangeColor : colour;
 
     /// <summary>As it is now: others fight there too.</summary>
     private static Location? FindPlace(StagingMarch composed) =>
