@@ -9,8 +9,8 @@ public sealed class ConnectionIndicatorController : Component
     private const string HideLagCall = nameof(HideLagIndicator);
     private const string SilenceCall = nameof(ShowSilence);
 
-    /// <summary>In windows the signs stand beside the title. The HUD has its alarm and the server's notices there.</summary>
-    private const float BelowAlarms = 124;
+    /// <summary>From the screen's lower left corner, where windows have nothing.</summary>
+    private static readonly Vector2 belowWindows = new(16, 8);
 
     [Wired] private SceneObject connectionIndicatorTemplate = null!;
     [Wired] private SceneObject lagIndicatorTemplate = null!;
@@ -132,7 +132,11 @@ public sealed class ConnectionIndicatorController : Component
     {
         if (indicator?.ActiveSelf != true)
             return;
-        var down = new Vector2(0, ActivityManager.GetCurrentPanel() == null ? BelowAlarms : 0);
-        ((UIRect)indicator.Transform).AnchoredPosition = ((UIRect)template.Transform).AnchoredPosition - down;
+        var (place, home) = ((UIRect)indicator.Transform, (UIRect)template.Transform);
+        bool isOverWindow = ActivityManager.HasActivity();
+        place.AnchorLow = isOverWindow ? Vector2.Zero : home.AnchorLow;
+        place.AnchorHigh = isOverWindow ? Vector2.Zero : home.AnchorHigh;
+        place.Pivot = isOverWindow ? Vector2.Zero : home.Pivot;
+        place.AnchoredPosition = isOverWindow ? belowWindows : home.AnchoredPosition;
     }
 }

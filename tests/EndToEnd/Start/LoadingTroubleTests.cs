@@ -79,9 +79,12 @@ public sealed class LoadingTroubleTests
         {
             // It may be back in a moment.
             game.Wait(25);
-            var alarm = (UIRect)game.Find("marchWarningHUDPanel").Transform;
             Assert.True(game.IsShown("ConnectionIndicator"));
-            Assert.False(alarm.Rect.Overlaps(alarm.Cover((UIRect)game.Find("ConnectionIndicator").Transform)));
+            Assert.False(IsUnderSign(game, "marchWarningHUDPanel"));
+            ActivityManager.Show(UIController.Window<DailyRewardGuidePanel>()!, false);
+            game.Run(1);
+            Assert.False(IsUnderSign(game, "DailyRewardGuidePanel/headerText") || IsUnderSign(game, "DailyRewardGuidePanel/body"));
+            ActivityManager.Close(false);
             Assert.Empty(game.Notices);
             game.Until(() => game.Notices.Count == 1, frame: 0.25f);
             game.Answer();
@@ -244,6 +247,12 @@ public sealed class LoadingTroubleTests
         Assert.Null(GameScene.Get());
         game.Answer();
         game.Until(() => GameScene.Get() != null);
+    }
+
+    private static bool IsUnderSign(RunningGame game, string name)
+    {
+        var place = (UIRect)game.Find(name).Transform;
+        return place.Rect.Overlaps(place.Cover((UIRect)game.Find("ConnectionIndicator").Transform));
     }
 
     private static int CountFailures(RunningGame game)
