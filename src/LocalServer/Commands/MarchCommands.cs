@@ -231,7 +231,8 @@ public sealed class MarchItem : MarchCommand
     /// <summary>
     /// Whether the player's client has yet to hear what has become of the march. Until then its player means the way out.
     /// </summary>
-    private static bool IsNews(CommandCall call, March march) => call.Store.Events.Waiting(call.Player)
+    private static bool IsNews(CommandCall call, March march) => call.Store.Events
+        .Waiting(call.Player, type: WireWords.PlayerNotification)
         .Select(stored => stored.Data["notification"])
         .OfType<JsonData>()
         .Select(Notification.ParseNotification)

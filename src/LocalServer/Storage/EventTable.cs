@@ -88,8 +88,11 @@ public sealed class EventTable(Sql sql, Func<long> now, HashSet<long> touched)
         player, kept, WireWords.PlayerThirdParty);
 
     /// <summary>The player's events after a given one, oldest first.</summary>
-    internal List<StoredEvent> Waiting(long player, long after = 0) => sql.All(
-        "SELECT id, type, time, json FROM events WHERE player = $1 AND id > $2 ORDER BY id",
+    /// <param name="player">Whose they are.</param>
+    /// <param name="after">The last one that is not asked for.</param>
+    /// <param name="type">The only type that is asked for: where thousands wait, everybody waits until all of them are read.</param>
+    internal List<StoredEvent> Waiting(long player, long after = 0, string? type = null) => sql.All(
+        "SELECT id, type, time, json FROM events WHERE player = $1 AND id > $2 AND type = COALESCE($3, type) ORDER BY id",
         row => new StoredEvent(row.GetInt64(0), row.GetString(1), row.GetInt64(2), JsonData.Parse(row.GetString(3))!),
-        player, after);
+        player, after, type);
 }

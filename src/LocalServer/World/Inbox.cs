@@ -29,7 +29,10 @@ internal static class Inbox
     public static void MarkRead(StoreChange store, Player player, NotificationCategory category)
     {
         HashSet<long> unheard =
-            [.. store.Events.Waiting(player.UniqueId).Select(one => one.Data["notification"].Get("id").GetLong(warn: false))];
+        [
+            .. store.Events.Waiting(player.UniqueId, type: WireWords.PlayerNotification)
+                .Select(one => one.Data["notification"].Get("id").GetLong(warn: false)),
+        ];
         foreach (Notification notification in player.notifications.Where(
             one => parser.GetCategory(one) == category && !unheard.Contains(one.Id)))
             notification.Read = true;

@@ -30,8 +30,8 @@ internal static class Conversations
     /// <summary>The partner's last messages, as far as the player's client has not got them yet.</summary>
     public static Message[] FindUnheard(StoreChange store, long player, Conversation conversation)
     {
-        int count = store.Events.Waiting(player)
-            .Count(one => one.Type == WireWords.PlayerMessage && (long)one.Data["message"]!["sender"] == conversation.Target);
+        int count = store.Events.Waiting(player, type: WireWords.PlayerMessage)
+            .Count(one => (long)one.Data["message"]!["sender"] == conversation.Target);
         return [.. conversation.messages.Where(message => message.Sender == conversation.Target).TakeLast(count)];
     }
 

@@ -58,7 +58,7 @@ internal static class SignIns
 
     /// <summary>What a player who was away has not heard of. A snapshot does not show that there was an account.</summary>
     public static StoredEvent[] FindLosses(StoreChange store, long player) =>
-        [.. store.Events.Waiting(player).Where(one => one.Type == WireWords.PlayerThirdParty && (string)one.Data[WireWords.Id] == "")];
+        [.. store.Events.Waiting(player, type: WireWords.PlayerThirdParty).Where(one => (string)one.Data[WireWords.Id] == "")];
 
     private static JsonData? Read(StoreChange store, string code, long player) =>
         store.Documents.Read(Kind, player) is { } known && (string)known[WireWords.Code] == code ? known : null;
