@@ -265,6 +265,12 @@ public sealed class BuildingInfoTests : IDisposable
         Assert.Equal(["Hunting speed"], HeroSkillLevelGrids.Of(HeroSkillType.speed_1).Headings);
     }
 
+    /// <summary>Several skills make the hunt easier, and each begins anew.</summary>
+    [Fact]
+    public void A_heros_skill_tells_what_it_takes_off_by_itself() => Assert.Equal(
+        ["- 1%", "- 2%", "- 3%", "- 4%", "- 5%"],
+        HeroSkillLevelGrids.Of(HeroSkillType.energy_usage_2).Rows.Select(row => Assert.Single(row.Cells)));
+
     private static string ValueOf(Structure structure, string name) =>
         Assert.Single(BuildingInfoLines.Of(structure), line => line.Name == name).Value;
 }

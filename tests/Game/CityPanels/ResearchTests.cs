@@ -195,6 +195,8 @@ public sealed class ResearchTests : IDisposable
             ("dronepowercell1", "Drone recharge time", "- 5m"),
             ("dronescanners1", "Successful collections", "+ 2%"),
             ("operationsunlockdeploymentslot1", "Marches", "1"),
+            // Buildings lower it as well, so nobody may read what would be left without them.
+            ("specialtradetaxreduction", "Trade tax", "- 1%"),
         ];
         Assert.All(cases, one =>
         {

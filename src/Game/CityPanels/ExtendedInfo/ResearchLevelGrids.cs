@@ -22,7 +22,7 @@ public static class ResearchLevelGrids
 
     /// <summary>Of the scouts' level, what it adds to their reports.</summary>
     private static string Describe(Stat? stat) =>
-        stat?.subtype == ScoutLevel ? ResearchLevelDescriptionsScouting.GetLevelDescription((int)stat.Value) : StatTexts.Of(stat);
+        stat?.subtype == ScoutLevel ? ResearchLevelDescriptionsScouting.GetLevelDescription((int)stat.Value) : StatTexts.OfPart(stat);
 
     private static IEnumerable<(int Number, ResearchLevel Level)> GetLevels(string subtype)
     {

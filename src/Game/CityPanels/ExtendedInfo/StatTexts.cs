@@ -23,6 +23,9 @@ public static class StatTexts
         _ => None,
     };
 
+    /// <summary>The same of one source among several: what it takes off by itself, and not what would be left without the others.</summary>
+    public static string OfPart(Stat? stat) => stat is { Value: 0, Modifier: < 0 } ? OfShare(stat, stat.Modifier) : Of(stat);
+
     /// <summary>What a stat brings beside words that say what becomes better, such as "+ 250" or "- 5%"; empty for nothing.</summary>
     /// <param name="stat">As it will be.</param>
     /// <param name="before">As it is; null for one that begins.</param>

@@ -56,10 +56,10 @@ public static class HeroSkillLevelGrids
         HeroSkillType type, List<(int Number, HeroSkillLevel Level)> levels) =>
         groups.TryGetValue(type, out PlayerDisplayStatsType group)
             ? [new(GameScene.GetDisplayDescription(group) ?? NameTogether(levels.FirstOrDefault().Level?.stats),
-                level => StatTexts.Of(level.stats.At(0)))]
+                level => StatTexts.OfPart(level.stats.At(0)))]
             : levels.SelectMany(one => one.Level.stats).DistinctBy(stat => stat.subtype)
                 .Select(stat => new LevelColumn<HeroSkillLevel>(BuffUtils.GetStatName(stat),
-                    level => StatTexts.Of(level.stats.Get(stat.subtype))));
+                    level => StatTexts.OfPart(level.stats.Get(stat.subtype))));
 
     /// <summary>A group that has no name of its own is called as in lists of bonuses.</summary>
     private static string NameTogether(IReadOnlyList<Stat>? stats) => BuffUtils.ConcatenateStats(stats) is [var first, ..]
