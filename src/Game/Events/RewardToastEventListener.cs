@@ -21,16 +21,21 @@ public sealed class RewardToastEventListener(Component owner) : SystemEventListe
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return;
-        string title = LanguageContext.GetText(WonLastTime);
         (RewardLines unseen, RewardLines untold) = (UnseenPrize.Recall(), RewardLines.Of(player.untoldWinnings ?? []));
-        if (unseen.Count > BundleOpenedToastPanel.MaxDisplayedItems)
-            DailyGreeting.AfterCity(Owner, nameof(UnseenPrize), () => List(title, unseen));
-        else
-            BundleOpenedToastPanel.Tell(title, unseen);
+        Tell(nameof(unseen), unseen);
         // The server tells of the same prize where it has not heard that the answer had arrived.
         if (RewardLines.InWords(untold) != RewardLines.InWords(unseen))
-            BundleOpenedToastPanel.Tell(title, untold);
+            Tell(nameof(untold), untold);
         player.untoldWinnings = null;
+    }
+
+    private void Tell(string call, RewardLines prizes)
+    {
+        string title = LanguageContext.GetText(WonLastTime);
+        if (prizes.Count > BundleOpenedToastPanel.MaxDisplayedItems)
+            DailyGreeting.AfterCity(Owner, call, () => List(title, prizes));
+        else
+            BundleOpenedToastPanel.Tell(title, prizes);
     }
 
     /// <summary>A notice would only count most of what a whole season has paid.</summary>

@@ -31,7 +31,7 @@ public abstract class PlayerCommand : CommandHandler
     {
         bool isEarly = false;
         ServerReply reply;
-        var winnings = new Winnings();
+        var winnings = new Winnings(call.Parameters.Has(LinkWords.Unattended));
         try
         {
             if (SettlesChallenges(call.Parameters))

@@ -15,6 +15,9 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     /// <summary>When players have begun the game or ordered something last. What their clients do by themselves does not count.</summary>
     private readonly ConcurrentDictionary<long, long> lastOrders = new();
 
+    /// <summary>What players have won since, while their game ran alone.</summary>
+    private readonly ConcurrentDictionary<long, List<JsonData?>> unseen = new();
+
     /// <summary>
     /// Whose turn it is. Whoever waited inside the store would each hold a thread, until none is left to send the replies.
     /// </summary>
@@ -63,8 +66,11 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     /// </summary>
     public void TurnTo(LoginCodes.Visitor visitor) => store.Change(change =>
     {
-        if (lastOrders.TryGetValue(visitor.Player, out long time) && change.Players.FindDevice(visitor.Player) != visitor.Device)
-            change.Players.Leave(visitor.Player, time);
+        if (!lastOrders.TryGetValue(visitor.Player, out long time) || change.Players.FindDevice(visitor.Player) == visitor.Device)
+            return;
+        change.Players.Leave(visitor.Player, time);
+        if (unseen.TryRemove(visitor.Player, out List<JsonData?>? winnings))
+            Winnings.Keep(change, visitor.Player, JsonData.NewArray(winnings));
     });
 
     /// <summary>The player begins anew, and so do the numbers of their commands.</summary>
@@ -74,7 +80,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     public void Begin(LoginCodes.Visitor visitor, string code, bool isUnattended)
     {
         if (!isUnattended)
-            lastOrders[visitor.Player] = store.Now;
+            NoteSeen(visitor.Player, store.Now);
         store.Change(change =>
         {
             GiveUp(change, visitor.Player, Recall(change, visitor.Player));
@@ -175,8 +181,9 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
             return again;
         }
 
-        if (call.Parameters.Has(WireWords.OrderTime) && !call.Parameters.Has(LinkWords.Unattended))
-            lastOrders[player] = change.Now;
+        bool isUnattended = call.Parameters.Has(LinkWords.Unattended);
+        if (call.Parameters.Has(WireWords.OrderTime) && !isUnattended)
+            NoteSeen(player, change.Now);
         // A client that begins anew finds in its player what has happened until then.
         if (call.Call == Load)
             GiveUp(change, player, last);
@@ -188,6 +195,12 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         // What was taken back may have told when the server is to be woken.
         if (!reply.IsSuccess)
             world.CatchUp(change);
+        if (isUnattended && reply.Winnings is { } winnings)
+        {
+            unseen.GetOrAdd(player, _ => []).AddRange(winnings.Items);
+            reply.Winnings = null;
+        }
+
         string packet = reply.ToJson(change.Now, call.RequestId);
         // A command that the client is told to try again must be done when it comes again.
         if (!ErrorUtils.IsRetryError((int)reply.Error))
@@ -198,6 +211,12 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         }
 
         return packet;
+    }
+
+    private void NoteSeen(long player, long now)
+    {
+        lastOrders[player] = now;
+        unseen.TryRemove(player, out _);
     }
 
     private ServerReply EndWhatIsEarlier(StoreChange change, long player, CallLine call)

@@ -144,6 +144,27 @@ public sealed class WinningsTests : PlayedTests
         }
     }
 
+    /// <summary>Nobody sees the window in which the game at home tells of it.</summary>
+    [Fact]
+    public void What_a_season_has_paid_to_a_game_that_was_left_open_is_told_on_the_next_device()
+    {
+        long player = Player.UniqueId;
+        game.Prepare(one => one.AddBattlePassPoints(500));
+        BattlePass season = Assert.Single(Player.GetActiveBattlePasses()!);
+        game.Restart(season.EndTime - TimerManager.GetServerTimeSeconds() - 20);
+        game.EnterCity();
+        game.Wait(160);
+        Assert.Equal(2, Player.GetBattlePassContrib(season.UniqueId)!.ClaimedTier);
+        game.Settle();
+
+        other = new SecondGame(game.Server.Address);
+        long stranger = long.Parse(other.Do("uid"));
+        game.Server.Change(store => store.Players.MoveDevice(stranger, player));
+        other.Do("sleep", "1");
+        Assert.Equal(player.ToString(), other.Do("uid"));
+        game.Until(() => other.Do("is-told", Title) == "True");
+    }
+
     /// <param name="task">What the player does last; null for nothing but coming back.</param>
     private void LeaveBeforeTheAnswer(BaseTask? task = null)
     {

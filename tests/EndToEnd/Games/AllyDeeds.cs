@@ -37,6 +37,7 @@ internal sealed partial class AllyDeeds
             ["alliance"] = _ => Look(Describe),
             ["click"] = name => Click(name),
             ["see"] = name => Look(() => game.IsShown(name) ? game.Text(name) : ""),
+            ["is-told"] = line => Look(() => PlayedTests.IsTold(line).ToString()),
             ["rally"] = _ => JoinRally(),
             ["stat"] = name => Look(() => Player.GetStatValue(name).ToString(CultureInfo.InvariantCulture)),
             ["uid"] = _ => Player.UniqueId.ToString(),

@@ -26,7 +26,7 @@ public abstract class PlayedTests : IAsyncLifetime
     }
 
     /// <summary>Whether a short notice with this line is on the screen.</summary>
-    private protected static bool IsTold(string line)
+    internal static bool IsTold(string line)
     {
         List<Label> labels = [];
         ToastAreaPanel.GetPanel()?.Object.GetAll(labels);

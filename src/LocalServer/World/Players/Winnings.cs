@@ -2,9 +2,10 @@ namespace Solvane.LocalServer.World;
 
 /// <summary>
 /// What chance gives to a player. Whoever leaves the game before the answer has it, but never hears what it
-/// was, so their next snapshot tells.
+/// was, so their next snapshot tells. So it is with what a season pays to a game that was left open, once its player is elsewhere.
 /// </summary>
-internal sealed class Winnings
+/// <param name="isUnattended">The game has given the order by itself.</param>
+internal sealed class Winnings(bool isUnattended)
 {
     /// <summary>Under this name they are kept, and listed in the snapshot, as rewards that the player has already.</summary>
     private const string Untold = "_untold_winnings";
@@ -52,7 +53,7 @@ internal sealed class Winnings
 
     private void Note(object? sender, RewardGrantedEventArgs args)
     {
-        if (drawn.Contains(args.source))
+        if (isUnattended ? args.source == RewardSource.BattlePassTier : drawn.Contains(args.source))
             found.Add(Goods.Of(args.reward));
     }
 }
