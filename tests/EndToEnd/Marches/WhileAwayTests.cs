@@ -242,10 +242,11 @@ public sealed class WhileAwayTests : EnemyTests
 
     /// <summary>
     /// The game at home collects by itself what the day has left, and loads anew after the network was gone or the computer has slept. What
-    /// comes it shows to nobody.
+    /// comes it shows to nobody, and an open inbox marks it as read.
     /// </summary>
     [Theory]
     [InlineData("the day ends")]
+    [InlineData("open inbox")]
     [InlineData("no network")]
     [InlineData("asleep")]
     public void Whoever_left_the_game_open_overnight_learns_on_another_device_of_all_since_they_went(string meanwhile)
@@ -261,6 +262,18 @@ public sealed class WhileAwayTests : EnemyTests
             Assert.Contains(Player.GetDailyTrials(), one => one is { IsComplete: true, Claimed: false });
             game.Wait(130);
             Assert.DoesNotContain(Player.GetDailyTrials(), one => one is { IsComplete: true, Claimed: false });
+        }
+        else if (meanwhile == "open inbox")
+        {
+            NotificationsPanel inbox = UIController.Window<NotificationsPanel>()!;
+            ActivityManager.Show(inbox, false);
+            game.Until(() => inbox.IsActiveAndEnabled);
+            inbox.ActivateTab(NotificationCategory.Hostile);
+            game.Wait(60);
+            game.Server.Change(store => game.Server.World.Visit(store, player, one => Inbox.Tell(
+                store, one, NotificationType.March, NotificationSource.Scouted, Report.By(one).Add(NotificationWords.Intent, 0))));
+            game.Until(() => Player.notifications.Exists(one => one.Read && one.SentTime >= went + 60));
+            game.Wait(5);
         }
         else
         {

@@ -3,7 +3,8 @@ namespace Solvane.GameModel.Tasks;
 /// <summary>The player has seen what somebody wrote.</summary>
 public sealed class MarkConversationReadTask(Conversation? conversation) : BaseTask
 {
-    protected override NetCommandHaste Haste => NetCommandHaste.Ordinary;
+    /// <summary>What comes while its window is open is marked at once, also where nobody looks at the window.</summary>
+    protected override bool IsUnattended => true;
 
     public override bool Validate() => conversation?.HasUnreadMessages() == true;
 

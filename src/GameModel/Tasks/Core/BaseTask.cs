@@ -126,6 +126,9 @@ public abstract class BaseTask
     /// <inheritdoc cref="NetCommand.IsQuestion"/>
     protected virtual bool IsQuestion => false;
 
+    /// <summary>Whether the game may have given it by itself, so that it does not show that its player is there.</summary>
+    protected virtual bool IsUnattended => isUnattended;
+
     /// <summary>What the game asks or tells by itself is not urgent.</summary>
     protected virtual NetCommandHaste Haste => NetCommandHaste.Urgent;
 
@@ -262,7 +265,7 @@ public abstract class BaseTask
         }
 
         // Nobody waits for what the game orders by itself.
-        NetCommandHaste haste = isUnattended && Haste == NetCommandHaste.Urgent ? NetCommandHaste.Ordinary : Haste;
+        NetCommandHaste haste = IsUnattended && Haste == NetCommandHaste.Urgent ? NetCommandHaste.Ordinary : Haste;
         (command.Wish, command.IsQuestion, command.Haste) = (wish, IsQuestion, haste);
         // What an answer leads to is asked for now, and not when that was ordered.
         moment = CountsAtOnce ? TimerManager.GetServerTimeSeconds() : TimerManager.Instance()?.GetTickTime() ?? 0;
@@ -271,7 +274,7 @@ public abstract class BaseTask
             command.AddParam(CountsAtOnce ? WireWords.OrderTime : WireWords.WishTime, moment);
             // This server has another code for clients that have to load anew after a refusal.
             command.RecoverableSyncError = true;
-            if (isUnattended)
+            if (IsUnattended)
                 command.AddParam(LinkWords.Unattended, 1);
         }
 
