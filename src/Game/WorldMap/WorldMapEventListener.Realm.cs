@@ -131,8 +131,7 @@ public sealed partial class WorldMapEventListener
             case RealmLoadResult.None:
                 LogUtils.LogWarning("Nothing to update");
                 break;
-            case RealmLoadResult.City when realmEvent.GetCity() is { } city
-                && Player.GetCurrentPlayer()?.HasCity(city.GetUniqueId()) != true:
+            case RealmLoadResult.City when !IsOwn(realmEvent.GetPlayer()) && realmEvent.GetCity() is { } city:
                 UpdateCity(grids.Select(grid => grid.GetCityById(city.GetUniqueId())).FirstOrDefault(one => one != null),
                     realmEvent.GetPlayer()!, city);
                 break;

@@ -129,6 +129,10 @@ public sealed class WorldMapTests : IDisposable
         // The player's own city is the model's to move.
         Tell("remove", ReadPlayer(game.Player.UniqueId, HomeX, HomeY, cityUid: game.Home().GetUniqueId()));
         Assert.Equal(2, Cities.Count());
+        // So is an outpost, of which the server may still tell something when it has been taken down here.
+        int lights = Map.Passing.Children.Count;
+        Tell("change", ReadPlayer(game.Player.UniqueId, HomeX + 2, HomeY + 5, cityUid: 99), seconds: 0.1f);
+        Assert.Equal(lights, Map.Passing.Children.Count);
         Assert.Empty(game.Errors);
     }
 
