@@ -38,8 +38,10 @@ public class InventoryItemHandlerTests
         Frames();
         Assert.Equal(1, handler.CountNew());
 
-        // The server knows of none.
-        inventory.Follow(new Inventory(game.Player));
+        // The server has refused the new one.
+        var known = new Inventory(game.Player);
+        known.AddItem("boost", 2, ignoreMax: true);
+        inventory.Follow(known);
         Frames();
         Assert.Equal(0, handler.CountNew());
 

@@ -4,8 +4,8 @@ namespace Solvane.GameModel.Rules;
 /// <param name="ignoredCategories">The subtypes of the categories whose items are never marked.</param>
 public sealed class InventoryItemHandler(params string[] ignoredCategories) : IController<Player>
 {
-    /// <summary>How many of each kind.</summary>
-    private readonly Dictionary<(string Subtype, int Level), int> newItems = [];
+    /// <summary>How many of each kind, and how many the player has in all.</summary>
+    private readonly Dictionary<(string Subtype, int Level), (int Count, int Held)> newItems = [];
     private Player? player;
     private bool buffering;
 
@@ -28,10 +28,10 @@ public sealed class InventoryItemHandler(params string[] ignoredCategories) : IC
     public bool IsNewItem(string subtype, int level) => newItems.ContainsKey((subtype, level));
 
     /// <summary>How many of a kind the player has not looked at yet.</summary>
-    public int CountNew(string subtype, int level) => newItems.GetValueOrDefault((subtype, level));
+    public int CountNew(string subtype, int level) => newItems.GetValueOrDefault((subtype, level)).Count;
 
     /// <inheritdoc cref="CountNew(string, int)"/>
-    public int CountNew() => newItems.Values.Sum();
+    public int CountNew() => newItems.Values.Sum(one => one.Count);
 
     /// <summary>Each piece of a kind by itself, and whether it is new. The new ones come first.</summary>
     public static IEnumerable<(Item Piece, bool IsNew)> Split(Item kind, int newPieces) =>
@@ -43,14 +43,14 @@ public sealed class InventoryItemHandler(params string[] ignoredCategories) : IC
     {
         if (args.itemSubtype is not { } subtype)
         {
-            // The server has told what the player really has.
-            foreach (var (known, fresh) in newItems.ToArray())
-                SetNew(known, fresh);
+            // The server has told what the player really has. What has gone was refused, so it was new.
+            foreach (var (known, (fresh, held)) in newItems.ToArray())
+                SetNew(known, fresh - Math.Max(0, held - CountHeld(known)));
             return;
         }
 
         (string, int) kind = (subtype, args.itemLevel);
-        int count = newItems.GetValueOrDefault(kind);
+        int count = newItems.GetValueOrDefault(kind).Count;
         if (args is { eventType: InventoryEventType.ItemAdded, IsKnown: false }
             && MoldManager.Get()?.GetMold<ItemMold>(subtype)?.category is { } category && !ignoredCategories.Contains(category.subtype))
             count += args.itemQuantity;
@@ -60,15 +60,18 @@ public sealed class InventoryItemHandler(params string[] ignoredCategories) : IC
     private void SetNew((string Subtype, int Level) kind, int count)
     {
         // What the player has used is no news any more.
-        count = Math.Min(count, player?.Inventory.Get(kind.Subtype, kind.Level)?.Quantity ?? 0);
-        if (count == newItems.GetValueOrDefault(kind))
-            return;
+        int held = CountHeld(kind);
+        count = Math.Min(count, held);
+        int before = newItems.GetValueOrDefault(kind).Count;
         if (count > 0)
-            newItems[kind] = count;
+            newItems[kind] = (count, held);
         else
             newItems.Remove(kind);
-        TellOnce();
+        if (Math.Max(0, count) != before)
+            TellOnce();
     }
+
+    private int CountHeld((string Subtype, int Level) kind) => player?.Inventory.Get(kind.Subtype, kind.Level)?.Quantity ?? 0;
 
     private void TellOnce()
     {
