@@ -402,13 +402,7 @@ public sealed class ClosingTests : AllianceWorld
         }
 
         await ReloadAsync(Mira);
-        Close(Joel);
-        Server.Change(store =>
-        {
-            JsonData broken = store.Documents.Read(WireWords.Player, Joel)!;
-            broken["cities"] = JsonData.NewArray([JsonData.NewObject()]);
-            store.Documents.Write(WireWords.Player, Joel, broken);
-        });
+        BreakRecord();
         TimeSpan left = minutes == null ? TimeSpan.FromDays(2) : TimeSpan.FromSeconds(5);
         Server.Change(store => Server.World.CloseRealm(store, Realms.Home, left));
         for (int day = 0; day < 3; day++)
@@ -421,12 +415,42 @@ public sealed class ClosingTests : AllianceWorld
         Assert.Equal((Next, 50), Read(Mira, player => (player.GetRealmUid(), player.GetHome()!.GetTotalUnitCount())));
     }
 
+    /// <summary>The troops of that member cannot be sent home.</summary>
+    [Fact]
+    public async Task A_leader_moves_although_the_record_of_somebody_in_the_rally_is_broken()
+    {
+        Visit(Mira, BuildWarRoom);
+        await FoundAsync();
+        await TakeInAsync();
+        await CallRallyAsync(Put("scavengers_sector_3", 130, 130), seconds: 900);
+        await SendAsync(Joel, MarchIntent.JoinRally, Home(Mira), units: 20);
+        Wait(minutes: 3);
+        BreakRecord();
+        Server.Change(store => Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromSeconds(5)));
+        Wait(minutes: 1);
+        await ReloadAsync(Mira);
+        Wait(minutes: 1);
+        Assert.Equal((Next, false), Read(Mira, player => (player.GetRealmUid(), player.HasRallyInProgress())));
+    }
+
     [Fact]
     public async Task Nobody_moves_to_a_realm_that_closes()
     {
         Server.Change(store => Server.World.CloseRealm(store, Next, TimeSpan.FromDays(9)));
         Assert.Equal((int)Error.LocationBlocked, (int)(await EmigrateAsync(Joel))["error"]);
         Assert.Equal((Realms.Home, 1), Read(Joel, player => (player.GetRealmUid(), player.Inventory.Quantity("city_relocate"))));
+    }
+
+    /// <summary>Joel has gone, and nobody can visit him any more.</summary>
+    private void BreakRecord()
+    {
+        Close(Joel);
+        Server.Change(store =>
+        {
+            JsonData broken = store.Documents.Read(WireWords.Player, Joel)!;
+            broken["cities"] = JsonData.NewArray([JsonData.NewObject()]);
+            store.Documents.Write(WireWords.Player, Joel, broken);
+        });
     }
 
     /// <summary>The ground of others lies on all sides of an alliance's.</summary>

@@ -270,7 +270,7 @@ internal static class RallyErrand
         foreach (long owner in loot.currencies.Count == 0
             ? []
             : rally.unitGroups.Select(one => one.Owner).Where(one => one != leader.UniqueId))
-            journey.Visit(owner, member => RallySpoils.ShareLoot(journey, member, loot, rally.GetShareCount()));
+            VisitAlone(journey, owner, member => RallySpoils.ShareLoot(journey, member, loot, rally.GetShareCount()));
         // The leader's city may have moved since, and nobody has gone there with it.
         End(journey, leader, rally, (rally.StartX, rally.StartY));
     }
@@ -299,7 +299,7 @@ internal static class RallyErrand
         (int X, int Y) city = (leader.GetHome()!.X, leader.GetHome()!.Y);
         foreach (UnitGroup group in groups)
         {
-            journey.Visit(group.Owner, member =>
+            VisitAlone(journey, group.Owner, member =>
             {
                 member.RemoveRalliedUnits(leader.UniqueId);
                 if (group.GetUnitCount() < 1)
@@ -312,6 +312,10 @@ internal static class RallyErrand
             });
         }
     }
+
+    /// <summary>One of them whose record fails must not keep the troops of all others, nor the leader in a realm that closes.</summary>
+    private static void VisitAlone(Journey journey, long owner, Action<Player> step) =>
+        journey.Store.TryAlone(() => journey.Visit(owner, step));
 
     private static Error Check(Structure? room, Player member, March march) =>
         !SharedRallyUtils.IsRallyInProgress(room) ? Error.NoRallyInProgress
