@@ -274,6 +274,25 @@ public sealed class AccountLinkTests : PlayedTests
         }
     }
 
+    /// <summary>The network comes up later than the game, which the player has started just now.</summary>
+    [Fact]
+    public void Whoever_starts_the_game_without_a_network_takes_over_from_another_device_once_there_is_one()
+    {
+        long player = Player.UniqueId;
+        other = new SecondGame(game.Server.Address);
+        long stranger = long.Parse(other.Do("uid"));
+        game.Restart(meanwhile: () =>
+        {
+            game.Server.Change(store => store.Players.MoveDevice(stranger, player));
+            other.Do("sleep", "1");
+            Assert.Equal(player.ToString(), other.Do("uid"));
+        });
+        game.Until(() => GameSession.GetCurrentSession() != null, frame: 0.001f);
+        GameManager.Instance.GetNetworkHandler().ThrowDesync(Error.ClientUnableToConnect);
+        game.Until(() => Player.GetCurrentPlayer() != null, frame: 0.25f);
+        Assert.DoesNotContain(game.Notices, one => one.Message.Contains("another device", StringComparison.Ordinal));
+    }
+
     /// <summary>From the shard condenser to a friend's gift, which is paid once.</summary>
     [Fact]
     public void Friends_are_found_and_give_once_a_day()

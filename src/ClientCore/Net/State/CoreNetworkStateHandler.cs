@@ -86,7 +86,8 @@ public abstract class CoreNetworkStateHandler : IDisposable
         {
             if (!IsBusy())
                 return;
-            gameManager.GetNetworkHandler().ConnectionHandler.IsUnattended = true;
+            // Whoever has just started the game waits for it.
+            gameManager.GetNetworkHandler().ConnectionHandler.IsUnattended |= CurrentScene?.GetState() != SceneState.Loading;
             notices.Answer(blockingPanel!);
         });
     }
