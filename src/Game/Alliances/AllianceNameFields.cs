@@ -30,6 +30,9 @@ public sealed class AllianceNameFields
             () => Explain(nameInput, nameHint, NameTaken, NameRefused, NameProblem)), nameHint);
         tag = (tagInput, new NameField(tagInput, text => text == Own?.Tag ? null : new AllianceCheckTagTask(text), judged,
             () => Explain(tagInput, tagHint, TagTaken, TagRefused, TagProblem)), tagHint);
+        // Half a tag would be paid for with the name, and the other way round.
+        nameInput.Changed.Add(_ => tag.Field.ForgetDeferred());
+        tagInput.Changed.Add(_ => name.Field.ForgetDeferred());
     }
 
     /// <summary>Whether both can be used, as far as anybody knows.</summary>

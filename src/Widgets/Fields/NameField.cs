@@ -45,6 +45,9 @@ public sealed class NameField
         return IsChecking;
     }
 
+    /// <summary>The player writes on in a neighbouring field, so the button that was pressed waits to be pressed again.</summary>
+    public void ForgetDeferred() => deferred = null;
+
     private void Ask()
     {
         // An edit also ends because its window closes.

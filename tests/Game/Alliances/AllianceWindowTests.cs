@@ -510,6 +510,19 @@ public sealed class AllianceWindowTests : IDisposable
         game.Click("createButton");
         Assert.Contains("Another alliance", game.Text("nameHint"), StringComparison.Ordinal);
 
+        // Whoever writes on while the server judges one of the two has not finished, though the button was pressed before.
+        foreach (string judged in (string[])["Name", "Tag"])
+        {
+            Write("Salt", "srd");
+            InputField field = game.Find($"alliance{judged}Input").Get<InputField>()!;
+            field.EndEdit.Raise(new EndOfEdit(field.Text, true));
+            game.Click("createButton");
+            _ = game.Server.Sent;
+            game.Find(judged == "Name" ? "allianceTagInput" : "allianceNameInput").Get<InputField>()!.Text += "1";
+            Answer("""{"exists": false}""");
+            Assert.Empty(game.Server.Sent);
+        }
+
         Write("Salt Way", "srd1");
         game.Click("EmblemElement[3]/emblemButton");
         game.Click("createButton");
