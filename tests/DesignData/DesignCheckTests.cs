@@ -32,6 +32,8 @@ public sealed class DesignCheckTests
             molds.GetBaseMold<PlayerMold>()!.period_rewards![^1].max_core_level = 0 },
         { "item, bundle_escape_chest: costs 5000 and holds what is sold for 1000", molds =>
             molds.FindMold<ItemMold>("bundle_escape_chest")!.item_costs![0].costs![0].quantity = 5000 },
+        { "item, new_missions_category2: costs 10000 currency8, and its missions bring 11292", molds =>
+            molds.FindMold<ItemMold>("new_missions_category2")!.item_costs![1].costs![0].quantity = 10000 },
         { "purchase, mech_pack: promises 900 % more than usual and holds 465 %",
             molds => molds.FindMold<PurchaseMold>("mech_pack")!.extra_value = 900 },
         { "purchase, mech_pack: promises 200 % more than usual, less than its 380 % more shards",
