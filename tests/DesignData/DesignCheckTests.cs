@@ -34,6 +34,8 @@ public sealed class DesignCheckTests
             molds.FindMold<ItemMold>("bundle_escape_chest")!.item_costs![0].costs![0].quantity = 5000 },
         { "item, new_missions_category2: costs 10000 currency8, and its missions bring 11292", molds =>
             molds.FindMold<ItemMold>("new_missions_category2")!.item_costs![1].costs![0].quantity = 10000 },
+        { "location, invader_1: leaves energy for the hunter's allies, so two who hunt would never run out of it", molds =>
+            molds.FindMold<ItemMold>("march_50_percent_boost")!.category = molds.FindMold<ItemCategoryMold>("category_heroenergy") },
         { "purchase, mech_pack: promises 900 % more than usual and holds 465 %",
             molds => molds.FindMold<PurchaseMold>("mech_pack")!.extra_value = 900 },
         { "purchase, mech_pack: promises 200 % more than usual, less than its 380 % more shards",
