@@ -162,7 +162,8 @@ public sealed class HeroExecute : HeroCommand
         if (rewards.Count == 0)
             return OutOfStep("Nobody executes heroes here.");
         call.Later.Add(() => Captivity.Mourn(Journey.Now(call), hero, player));
-        return Do(new HeroExecuteTask(hero),
-            () => new JsonData { [WireWords.RandomRewardSubtype] = Luck.Draw(rewards, one => one.Chance).subtype });
+        return Do(new HeroExecuteTask(hero), () => DailyAllowance.PaidExecutions.Use(call.Store, player) < 0
+            ? JsonData.NewObject()
+            : new JsonData { [WireWords.RandomRewardSubtype] = Luck.Draw(rewards, one => one.Chance).subtype });
     }
 }

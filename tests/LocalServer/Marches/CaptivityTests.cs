@@ -76,6 +76,21 @@ public sealed class CaptivityTests : MarchWorld
         Assert.Equal(HeroLocationType.PrimaryHeroStructure, Where(Joel));
     }
 
+    /// <summary>A friend could revive theirs each time, and let it be taken again.</summary>
+    [Fact]
+    public async Task Only_the_first_executions_of_a_day_are_paid()
+    {
+        await CaptureAsync();
+        Hero hero = Read(Mira, player => player.GetCapturedHeroes().Single());
+        for (int i = 0; i < 12; i++)
+        {
+            await CommandAsync("execute");
+            Visit(Mira, player => player.GetHome()!.AddCapturedHero(hero));
+        }
+
+        Assert.Equal(10, Read(Mira, player => player.Inventory.Quantity("bundle_crafting_loot_epic")));
+    }
+
     [Fact]
     public async Task A_prison_may_move_with_its_prisoners()
     {

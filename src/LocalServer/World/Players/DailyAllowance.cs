@@ -14,6 +14,11 @@ internal sealed class DailyAllowance(string kind, int most)
     /// <summary>Allies are paid for each answer, however short the work is.</summary>
     public static readonly DailyAllowance HelpRequests = new("help_requests", 200);
 
+    /// <summary>
+    /// Friends can take each other's hero again and again: to bring one back at once costs little beside what its death pays.
+    /// </summary>
+    public static readonly DailyAllowance PaidExecutions = new("paid_executions", 10);
+
     /// <summary>Each new alliance helps once more with all that is under way.</summary>
     public static readonly DailyAllowance Joins = new("joins", 10);
 
