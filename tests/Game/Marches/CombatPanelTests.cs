@@ -198,6 +198,19 @@ public sealed class CombatPanelTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Allies may fall for a city whose own troops are out.</summary>
+    [Fact]
+    public void Whoever_had_no_troops_in_a_battle_does_not_read_that_they_are_gone()
+    {
+        CombatDisplayData fight = Read("sample_inbox.txt", "attacked");
+        List<MarchTroopCombatData> defenders = fight.combatResult.defender.troopData;
+        var ally = new MarchTroopCombatData(game.Player.UniqueId + 1);
+        ally.deadUnits.AddRange(defenders.SelectMany(one => one.deadUnits));
+        defenders.Clear();
+        defenders.Add(ally);
+        Assert.Empty(BattleLoot.GetOwnLosses(fight));
+    }
+
     [Theory]
     [InlineData("attacked", "Defeat", "Nobody defended the place. Opponent: ")]
     [InlineData("interact_attack_city", "Victory", "Nobody defended the place. Opponent: ")]

@@ -28,8 +28,9 @@ internal static class BattleLoot
     {
         MarchArmy army = CombatMarchNotificationComponent.GetArmy(fight, isEnemy: false);
         List<Unit> lost = [];
-        foreach (MarchTroopCombatData troops in army.GetByOwner(Player.GetCurrentPlayer()?.UniqueId ?? 0) is { } own
-            ? [own]
+        foreach (MarchTroopCombatData troops in army.GetByOwner(Player.GetCurrentPlayer()?.UniqueId ?? 0) is { } own ? [own]
+            // Allies may have fought alone for the player's city.
+            : Player.IsCurrentPlayer(CombatMarchNotificationComponent.GetPlayerUid(fight, isEnemy: false)) ? []
             : army.troopData)
             MarchTroopCombatData.MergeIntoList(troops.deadUnits, lost);
         return RewardLines.Of(lost.Where(unit => unit.Quantity > 0));
