@@ -293,6 +293,25 @@ public sealed class CompanyTests : AllianceWorld
             Read(Mira, player => string.Join(", ", player.notifications.Select(one => one["source"]).Order())));
     }
 
+    /// <summary>New accounts could come one after the other, and each of them asks as often as it may.</summary>
+    [Fact]
+    public async Task Nobody_is_paid_for_helping_without_end()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        string askForHelp = $"/structure/request_help?structure_uid={Headquarters(Mira)}";
+        Server.Change(store => Server.World.Visit(store, Joel, player => DailyAllowance.Helps.Use(store, player, times: 2000)));
+        Start(Mira);
+        long request = (long)(await DoAsync(Mira, askForHelp))["help_request_id"];
+        foreach (string order in new[] { "help_all", $"help?alliance_help_request_id={request}" })
+            Assert.Equal(Error.AllianceJoinFloodLimit, await RefusedAsync(Joel, $"/alliance/{order}"));
+
+        Wait(24 * 60);
+        Start(Mira);
+        await DoAsync(Mira, askForHelp);
+        await DoAsync(Joel, "/alliance/help_all");
+    }
+
     [Fact]
     public async Task Items_go_from_one_ally_to_another()
     {

@@ -14,6 +14,9 @@ internal sealed class DailyAllowance(string kind, int most)
     /// <summary>Allies are paid for each answer, however short the work is.</summary>
     public static readonly DailyAllowance HelpRequests = new("help_requests", 200);
 
+    /// <summary>Each of them is paid, and new accounts could come to ask one after the other.</summary>
+    public static readonly DailyAllowance Helps = new("helps", 2000);
+
     /// <summary>
     /// Friends can take each other's hero again and again: to bring one back at once costs little beside what its death pays.
     /// </summary>
@@ -28,17 +31,18 @@ internal sealed class DailyAllowance(string kind, int most)
     /// <summary>The next midnight, when it begins anew.</summary>
     public static long ResetTime => CommonTimeUtils.GetMidnightYesterday() + CommonTimeUtils.SecondsPerDay;
 
-    /// <summary>Uses it once. An order that has come late, from the day before, counts for the new one.</summary>
+    /// <summary>Uses it. An order that has come late, from the day before, counts for the new one.</summary>
     /// <param name="store">Keeps how often it was used.</param>
     /// <param name="player">Whose it is; the player is visited.</param>
-    /// <returns>How often it can still be used today; -1 if it was used up before.</returns>
-    public int Use(StoreChange store, Player player)
+    /// <param name="times">How often at once.</param>
+    /// <returns>How often it can still be used today; -1 if not so often any more.</returns>
+    public int Use(StoreChange store, Player player, int times = 1)
     {
         long today = CommonTimeUtils.GetMidnightYesterday();
         JsonData used = store.Documents.Read(kind, player.UniqueId) ?? new JsonData { [Day] = 0 };
         if ((long)used[Day] < today)
             (used[Day], used[Count]) = (today, 0);
-        int count = (int)used[Count]! + 1;
+        int count = (int)used[Count]! + times;
         if (count > most)
             return -1;
         used[Count] = count;
