@@ -293,6 +293,25 @@ public sealed class AccountLinkTests : PlayedTests
         Assert.DoesNotContain(game.Notices, one => one.Message.Contains("another device", StringComparison.Ordinal));
     }
 
+    /// <summary>In the night the game has tried to load anew by itself, but the server let nobody in.</summary>
+    [Fact]
+    public void Whoever_comes_back_to_a_game_that_waits_takes_over_from_another_device()
+    {
+        Player known = Player;
+        game.Server.Switches.Maintenance = true;
+        game.Sleep(3600);
+        game.Until(() => game.Notices.Count > 0, frame: 0.25f);
+        game.Server.Switches.Maintenance = false;
+        other = new SecondGame(game.Server.Address);
+        long stranger = long.Parse(other.Do("uid"));
+        game.Server.Change(store => store.Players.MoveDevice(stranger, known.UniqueId));
+        other.Do("sleep", "1");
+        Assert.Equal(known.UniqueId.ToString(), other.Do("uid"));
+        game.Answer();
+        game.Until(() => (Player.GetCurrentPlayer() is { } loaded && loaded != known) || game.Notices.Count > 1, frame: 0.25f);
+        Assert.Single(game.Notices);
+    }
+
     /// <summary>From the shard condenser to a friend's gift, which is paid once.</summary>
     [Fact]
     public void Friends_are_found_and_give_once_a_day()

@@ -15,6 +15,9 @@ public abstract class CoreNetworkStateHandler : IDisposable
     private long? loadedAgainAt;
     private bool disposed;
 
+    /// <summary>The open box closes by itself, as the server is there again.</summary>
+    private bool isFound;
+
     protected CoreNetworkStateHandler(GameManager gameManager)
     {
         this.gameManager = gameManager;
@@ -68,14 +71,20 @@ public abstract class CoreNetworkStateHandler : IDisposable
     protected void AddDesyncHandling(Func<Error, int, bool> check, Action<Error, int> handler) => rules.Add((check, handler));
 
     /// <summary>Shows a box and blocks until it is answered.</summary>
-    protected void Block(IBlockingNotices notices, BlockingNotice notice, Action<NotificationBoxResult> answered) =>
+    protected void Block(IBlockingNotices notices, BlockingNotice notice, Action<NotificationBoxResult> answered)
+    {
+        isFound = false;
         blockingPanel = notices.Show(notice, result =>
         {
             if (blockingPanel == null)
                 return;
+            // Whoever answers is here, and whoever has just started the game waits for it.
+            TcpConnectionStateHandler link = gameManager.GetNetworkHandler().ConnectionHandler;
+            link.IsUnattended = isFound && (link.IsUnattended || CurrentScene?.GetState() != SceneState.Loading);
             Reset();
             answered(result);
         });
+    }
 
     /// <summary>Blocks until the box is answered or the server can be reached again, which counts as an answer.</summary>
     protected void BlockWhileUnreachable(IBlockingNotices notices, BlockingNotice notice, Action<NotificationBoxResult> answered)
@@ -86,8 +95,7 @@ public abstract class CoreNetworkStateHandler : IDisposable
         {
             if (!IsBusy())
                 return;
-            // Whoever has just started the game waits for it.
-            gameManager.GetNetworkHandler().ConnectionHandler.IsUnattended |= CurrentScene?.GetState() != SceneState.Loading;
+            isFound = true;
             notices.Answer(blockingPanel!);
         });
     }
