@@ -183,6 +183,16 @@ public sealed class CombatPanelTests : IDisposable
         Assert.StartsWith("Other battles meanwhile: 1, lost: 0. Dead: ", game.Text("BattleNewsPanel/adviceText"), StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void The_numbers_of_several_battles_tell_own_losses_from_those_of_allies()
+    {
+        CombatDisplayData rally = Read("sample_inbox.txt", "interact_rally_npc");
+        MarchTroopCombatData ally = rally.combatResult.attacker.troopData.Single(troops => troops.playerUid == 80);
+        ally.deadUnits.Add(ally.units[0].Copy(300)!);
+        Assert.Equal("Dead: 2.3K, wounded: 0, yours among them: 2K",
+            BattleStory.CountLosses(Read("sample_inbox.txt", "interact_rally"), rally));
+    }
+
     /// <summary>Whoever attacked and was beaten reads which troops are gone, and of a rally only their own.</summary>
     [Fact]
     public void A_lost_attack_shows_the_troops_that_it_has_cost()

@@ -57,18 +57,24 @@ public static class BattleStory
     }
 
     /// <summary>
-    /// How many of the player's side have died in the battle, and how many can be healed; where others fought too, also how many were the
-    /// player's own.
+    /// How many of the player's side have died in these battles, and how many can be healed; where others fought too, also how many were
+    /// the player's own.
     /// </summary>
-    public static string CountLosses(CombatDisplayData fight)
+    public static string CountLosses(params IReadOnlyCollection<CombatDisplayData> fights)
     {
-        MarchArmy army = GetArmy(fight, isEnemy: false);
         long viewer = Player.GetCurrentPlayer()?.UniqueId ?? 0;
-        string losses = DescribeLosses(army.GetLosses(), fight.wounded);
-        return army.GetTotalDeaths() > 0 && army.troopData.Exists(troops => troops.playerUid != viewer)
-            && (IsLeader(fight) || army.GetByOwner(viewer) != null)
-            ? LanguageContext.GetText(OwnLosses, losses, TextUtils.DisplayShortenedValue(army.GetByOwner(viewer)?.GetLosses() ?? 0))
+        string losses = DescribeLosses(fights.Sum(fight => GetArmy(fight, isEnemy: false).GetLosses()), fights.Sum(fight => fight.wounded));
+        return fights.Any(HasLostAllies)
+            ? LanguageContext.GetText(OwnLosses, losses, TextUtils.DisplayShortenedValue(
+                fights.Sum(fight => GetArmy(fight, isEnemy: false).GetByOwner(viewer)?.GetLosses() ?? 0)))
             : losses;
+
+        bool HasLostAllies(CombatDisplayData fight)
+        {
+            MarchArmy army = GetArmy(fight, isEnemy: false);
+            return army.GetTotalDeaths() > 0 && army.troopData.Exists(troops => troops.playerUid != viewer)
+                && (IsLeader(fight) || army.GetByOwner(viewer) != null);
+        }
     }
 
     public static string DescribeLosses(long lost, long wounded) => LanguageContext.GetText(

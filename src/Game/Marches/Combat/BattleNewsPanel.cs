@@ -66,10 +66,7 @@ public sealed class BattleNewsPanel : WindowPanel
         fights.Remove(main);
         if (fights.Count == 0)
             return;
-        long wounded = fights.Sum(one => one.wounded);
-        long lost = fights.Sum(one => CombatMarchNotificationComponent.GetArmy(one, isEnemy: false).GetLosses());
-        adviceText.Text = LanguageContext.GetText(
-            OthersKey, fights.Count, fights.Count(IsLost), BattleStory.DescribeLosses(lost, wounded));
+        adviceText.Text = LanguageContext.GetText(OthersKey, fights.Count, fights.Count(IsLost), BattleStory.CountLosses(fights));
         adviceText.Object.SetActive(true);
     }
 
