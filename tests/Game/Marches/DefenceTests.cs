@@ -217,6 +217,22 @@ public sealed class DefenceTests : IDisposable
         }
     }
 
+    /// <summary>Notices that pile up would tell of enemies for minutes after the last one has come, and nothing else had its turn.</summary>
+    [Fact]
+    public void Many_marches_at_once_leave_no_pile_of_warnings_behind()
+    {
+        game.Show<ItemsPanel>();
+        CombatDetectedPanel window = UIController.Window<CombatDetectedPanel>()!;
+        long[] owners = [.. Enumerable.Range(7, 12)];
+        foreach (long owner in owners)
+            window.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.incoming_warning, March(owner, 3));
+
+        game.Run(60);
+        Array.ForEach(owners, owner => window.Withdraw(March(owner, 3)));
+        game.Run(12);
+        Assert.Equal((0, false), (ToastAreaPanel.GetPanel()!.QueueCount, game.IsShown("toastAreaPanel/messageText")));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -11,7 +11,7 @@ public sealed class CombatDetectedPanel : WindowPanel
     private const string ViewDeploymentText = "view_deploymet_text";
     private const string ArrivesText = "arrival_time_text";
 
-    /// <summary>Seconds between two notices of a march whose window still waits.</summary>
+    /// <summary>Seconds between two notices of marches whose window still waits.</summary>
     private const float Reminder = 10;
 
     [Wired] private Label buttonText = null!;
@@ -24,6 +24,7 @@ public sealed class CombatDetectedPanel : WindowPanel
     private readonly List<MarchNotification> waiting = [];
 
     private MarchNotification? marchNotification;
+    private Routine? reminding;
     private bool isWarning;
 
     public CombatDetectedPanel() => countdown = new Countdown(this) { Format = TellArrival };
@@ -57,8 +58,11 @@ public sealed class CombatDetectedPanel : WindowPanel
             return true;
         });
         // There may be little time left once the player has closed the other window, or has stopped writing in the chat.
-        if (!isShown && type == AttackType.incoming_warning)
-            Routiner.Start(Remind(march));
+        if (isShown || type != AttackType.incoming_warning)
+            return;
+        Announce(march);
+        if (reminding?.IsRunning != true)
+            reminding = Routiner.Start(Remind());
     }
 
     /// <summary>The march has come, so there is nothing to warn of any more.</summary>
@@ -87,18 +91,26 @@ public sealed class CombatDetectedPanel : WindowPanel
     }
 
     /// <summary>
-    /// The notice leaves after a moment, and nothing else tells of danger as long as a window covers the HUD. So it comes again.
+    /// The notice leaves after a moment, and nothing else tells of danger as long as a window covers the HUD. So another one comes, of the
+    /// march that arrives first: one for each would pile up when many are on their way.
     /// </summary>
-    private IEnumerator<Wait> Remind(MarchNotification march)
+    private IEnumerator<Wait> Remind()
     {
-        while (!IsDestroyed && waiting.Contains(march) && march is not IncomingMarchMarchNotification { IsOver: true })
+        yield return Wait.Seconds(Reminder);
+        while (!IsDestroyed && waiting.OfType<IncomingMarchMarchNotification>().Where(one => !one.IsOver)
+            .MinBy(one => one.ArrivalTime ?? long.MaxValue) is { } next)
         {
-            long left = ((march as IncomingMarchMarchNotification)?.ArrivalTime ?? 0) - TimerManager.GetServerTimeSeconds();
-            string enemy = TellEnemy(march);
-            GenericToastPanel.ShowToast(
-                LanguageContext.GetText(EnemiesText), left > 0 ? $"{enemy} {TellArrival(left)}" : enemy, ToastStyle.Alert);
+            Announce(next);
             yield return Wait.Seconds(Reminder);
         }
+    }
+
+    private static void Announce(MarchNotification march)
+    {
+        long left = ((march as IncomingMarchMarchNotification)?.ArrivalTime ?? 0) - TimerManager.GetServerTimeSeconds();
+        string enemy = TellEnemy(march);
+        GenericToastPanel.ShowToast(
+            LanguageContext.GetText(EnemiesText), left > 0 ? $"{enemy} {TellArrival(left)}" : enemy, ToastStyle.Alert);
     }
 
     private static string TellArrival(long left) =>
