@@ -11,6 +11,9 @@ public sealed class UntoldNews
     /// <summary>Since when nobody has looked at the game; null while somebody does.</summary>
     private long? unseenSince;
 
+    /// <summary>Whose last orders had no answer when the game loaded anew by itself; null for nobody's.</summary>
+    public long? PlayerInDoubt { get; set; }
+
     /// <summary>The server is asked for the player. It counts that, also when its answer gets lost or the game is closed first.</summary>
     public static void Ask() => StoredSettings.SessionsAsked.Value++;
 

@@ -1,17 +1,32 @@
 namespace Solvane.Game.Events;
 
-/// <summary>Tells the player what others have decided about them, and what a challenge has paid.</summary>
+/// <summary>
+/// Tells the player what others have decided about them, what a challenge has paid, and that orders may not have arrived before the game
+/// loaded anew by itself.
+/// </summary>
 [LanguageKeys]
 public sealed class SceneEventListener(Component owner) : SystemEventListener(owner)
 {
     private const string KickTitle = "alliance_notification_kick_title";
     private const string KickMessage = "alliance_notification_kick_message";
+    private const string DoubtTitle = "alert_text";
+    private const string DoubtMessage = "last_orders_lost";
 
     public override void Start()
     {
+        Listen(GameClient.Session?.SceneInitEvent, OnSceneInit);
         Listen(hub => hub.AllianceEvent, OnAllianceEvent);
         Listen(hub => hub.CityEvent, OnCityEvent);
         Listen(hub => hub.ChallengeEvent, OnChallengeEvent);
+    }
+
+    private static void OnSceneInit(object? sender, EventArgs? args)
+    {
+        UntoldNews news = GameManager.Instance.UntoldNews;
+        // Whoever has turned to another city has no such orders there.
+        if (news.PlayerInDoubt is { } player && player == Player.GetCurrentPlayer()?.UniqueId)
+            GenericToastPanel.Tell(ToastStyle.Alert, DoubtTitle, DoubtMessage);
+        news.PlayerInDoubt = null;
     }
 
     private static void OnAllianceEvent(object? sender, AllianceEventArgs args)

@@ -72,6 +72,33 @@ public sealed class BrokenLinkTests : PlayedTests
         static void Order() => Assert.True(new BuyItemTask("boost_3m", 1, 0, ActionLocation.ItemStore, ActionType.Buy).Execute());
     }
 
+    /// <summary>The game loads anew by itself, and its player would never know.</summary>
+    [Theory]
+    [InlineData("asleep")]
+    [InlineData("played elsewhere")]
+    public void Whoever_comes_back_is_warned_of_an_order_that_has_no_answer(string meanwhile)
+    {
+        Player known = Player;
+        game.Server.Switches.RepliesToLose = 1;
+        Assert.True(new BuyItemTask("boost_3m", 1, 0, ActionLocation.ItemStore, ActionType.Buy).Execute());
+        game.Until(() => game.Server.Switches.RepliesToLose == 0);
+        if (meanwhile == "asleep")
+        {
+            game.Sleep(600);
+        }
+        else
+        {
+            game.Server.Change(store => store.Players.Begin(known.UniqueId, "laptop", "code"));
+            game.CutLink();
+            Assert.True(SpinWait.SpinUntil(() => !game.Server.World.IsPresent(known.UniqueId), TimeSpan.FromSeconds(20)));
+        }
+
+        game.Until(() => Player.GetCurrentPlayer() is { } loaded && loaded != known);
+        game.EnterCity();
+        game.Until(() => IsTold(LanguageContext.GetText("last_orders_lost")));
+        Assert.Empty(game.Notices);
+    }
+
     [Fact]
     public void An_answer_takes_its_time_on_a_slow_link()
     {

@@ -112,6 +112,8 @@ public abstract class CoreNetworkStateHandler : IDisposable
     {
         if (CurrentScene is not { } scene || scene.GetState() == SceneState.Loading)
             return false;
+        if (HasOpenOrders)
+            gameManager.UntoldNews.PlayerInDoubt = gameManager.GetGameSession()?.GetPlayer()?.UniqueId;
         // An open box goes with its scene, and would take that for an answer.
         Reset();
         gameManager.GetNetworkHandler().ConnectionHandler.IsUnattended = true;
