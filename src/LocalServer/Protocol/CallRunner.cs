@@ -68,7 +68,9 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     {
         if (!lastOrders.TryGetValue(visitor.Player, out long time) || change.Players.FindDevice(visitor.Player) == visitor.Device)
             return;
-        change.Players.Leave(visitor.Player, time);
+        // It may have fallen asleep long after that.
+        if (change.Players.GetLeaveTime(visitor.Player, change.Now) is var left && (left == 0 || left > time))
+            change.Players.StayAway(visitor.Player, time);
         if (unseen.TryRemove(visitor.Player, out List<JsonData?>? winnings))
             Winnings.Keep(change, visitor.Player, JsonData.NewArray(winnings));
     });
@@ -113,6 +115,13 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
 
     /// <summary>The client is known to have had this reply.</summary>
     public void NoteReceived(long player, int requestId) => received[player] = requestId;
+
+    /// <summary>The player has begun the game, ordered something or closed it, and has seen there what had come until then.</summary>
+    public void NoteSeen(long player, long now)
+    {
+        lastOrders[player] = now;
+        unseen.TryRemove(player, out _);
+    }
 
     /// <summary>The player's last link has ended: what is known of it outlives the server.</summary>
     public void Leave(StoreChange change, long player)
@@ -211,12 +220,6 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         }
 
         return packet;
-    }
-
-    private void NoteSeen(long player, long now)
-    {
-        lastOrders[player] = now;
-        unseen.TryRemove(player, out _);
     }
 
     private ServerReply EndWhatIsEarlier(StoreChange change, long player, CallLine call)

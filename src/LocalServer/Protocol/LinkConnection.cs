@@ -42,7 +42,7 @@ internal sealed class LinkConnection
         [WireWords.Unsubscribe] = AtOnce((link, rest) => link.Listen(Audience.Channel, rest, false)),
         [WireWords.State] = AtOnce((link, rest) => link.NoteState(rest)),
         [WireWords.Pause] = AtOnce((link, _) => link.isPaused = true),
-        [WireWords.Quit] = AtOnce((_, _) => { }),
+        [WireWords.Quit] = AtOnce((link, _) => link.server.Runner.NoteSeen(link.Player, link.server.Store.Now)),
     };
 
     private readonly TcpClient client;

@@ -249,6 +249,7 @@ public sealed class WhileAwayTests : EnemyTests
     [InlineData("open inbox")]
     [InlineData("no network")]
     [InlineData("asleep")]
+    [InlineData("still asleep")]
     public void Whoever_left_the_game_open_overnight_learns_on_another_device_of_all_since_they_went(string meanwhile)
     {
         long player = Player.UniqueId;
@@ -274,6 +275,12 @@ public sealed class WhileAwayTests : EnemyTests
                 store, one, NotificationType.March, NotificationSource.Scouted, Report.By(one).Add(NotificationWords.Intent, 0))));
             game.Until(() => Player.notifications.Exists(one => one.Read && one.SentTime >= went + 60));
             game.Wait(5);
+        }
+        else if (meanwhile == "still asleep")
+        {
+            game.Wait(60);
+            game.CutLink();
+            Assert.True(SpinWait.SpinUntil(() => !game.Server.World.IsPresent(player), TimeSpan.FromSeconds(20)));
         }
         else
         {
