@@ -61,17 +61,18 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     });
 
     /// <summary>
-    /// The player turns to another device. Nobody may have sat at the last one since they ordered something there, so what has come since
-    /// then is news.
+    /// The player turns to another device, or their game loads anew by itself. Nobody may have sat there since they ordered something, so
+    /// what has come since then is news elsewhere, and what they have won is news everywhere.
     /// </summary>
-    public void TurnTo(LoginCodes.Visitor visitor) => store.Change(change =>
+    public void TurnTo(LoginCodes.Visitor visitor, bool isUnattended) => store.Change(change =>
     {
-        if (!lastOrders.TryGetValue(visitor.Player, out long time) || change.Players.FindDevice(visitor.Player) == visitor.Device)
+        bool isElsewhere = change.Players.FindDevice(visitor.Player) != visitor.Device;
+        if (!lastOrders.TryGetValue(visitor.Player, out long time) || !isElsewhere && !isUnattended)
             return;
-        // It may have fallen asleep long after that.
-        if (change.Players.GetLeaveTime(visitor.Player, change.Now) is var left && (left == 0 || left > time))
+        // The last device may have fallen asleep long after that.
+        if (isElsewhere && change.Players.GetLeaveTime(visitor.Player, change.Now) is var left && (left == 0 || left > time))
             change.Players.StayAway(visitor.Player, time);
-        if (unseen.TryRemove(visitor.Player, out List<JsonData?>? winnings))
+        if (unseen.TryGetValue(visitor.Player, out List<JsonData?>? winnings))
             Winnings.Keep(change, visitor.Player, JsonData.NewArray(winnings));
     });
 

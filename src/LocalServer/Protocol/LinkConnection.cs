@@ -205,7 +205,7 @@ internal sealed class LinkConnection
         }
 
         if (isNew)
-            server.Runner.TurnTo(visitor);
+            server.Runner.TurnTo(visitor, isUnattended);
         server.ReplaceOthers(visitor.Player, this);
         server.Store.Change(change =>
         {

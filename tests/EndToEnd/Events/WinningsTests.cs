@@ -144,9 +144,11 @@ public sealed class WinningsTests : PlayedTests
         }
     }
 
-    /// <summary>Nobody sees the window in which the game at home tells of it.</summary>
-    [Fact]
-    public void What_a_season_has_paid_to_a_game_that_was_left_open_is_told_on_the_next_device()
+    /// <summary>Nobody sees what the game at home tells of it, also when that loads anew by itself after a sleep.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_a_season_has_paid_to_a_game_that_was_left_open_is_told_at_the_next_start(bool isElsewhere)
     {
         long player = Player.UniqueId;
         game.Prepare(one => one.AddBattlePassPoints(500));
@@ -156,6 +158,19 @@ public sealed class WinningsTests : PlayedTests
         game.Wait(160);
         Assert.Equal(2, Player.GetBattlePassContrib(season.UniqueId)!.ClaimedTier);
         game.Settle();
+        if (!isElsewhere)
+        {
+            for (int i = 0; i < 2; i++)
+            {
+                GameSession last = GameSession.GetCurrentSession()!;
+                game.Sleep(3600);
+                game.Until(() => GameSession.GetCurrentSession() != last);
+                game.EnterCity();
+                game.Until(() => IsTold(Title));
+            }
+
+            return;
+        }
 
         other = new SecondGame(game.Server.Address);
         long stranger = long.Parse(other.Do("uid"));
