@@ -1,3 +1,5 @@
+using Solvane.LocalServer.World;
+
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>What players do in the hero's windows, which the server has to agree with.</summary>
@@ -49,6 +51,23 @@ public sealed class HeroActionTests : PlayedTests
         game.Run(0.5f);
         game.AssertInStep();
         Assert.Empty(player.GetCapturedHeroes());
+    }
+
+    [Fact]
+    public void Whoever_has_executed_enough_for_a_day_reads_that_it_brings_nothing_more()
+    {
+        game.Run(1);
+        long uid = Player.GetCurrentPlayer()!.UniqueId;
+        game.Server.Change(store => game.Server.World.Visit(store, uid, player => DailyAllowance.PaidExecutions.Use(store, player, times: 10)));
+        ActivityManager.NewActivity(UIController.Window<ContainmentPanel>()!, false);
+        game.Run(0.5f);
+
+        game.Click("killButton");
+        HostileContainmentExecuteToastPanel toast = ToastAreaPanel.GetPanel()!.Get<HostileContainmentExecuteToastPanel>()!;
+        game.Until(() => toast.Object.ActiveInHierarchy);
+        Assert.EndsWith("There are no more rewards for that today.", game.Text("toastAreaPanel/messageText"), StringComparison.Ordinal);
+        game.AssertInStep();
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

@@ -300,7 +300,9 @@ public sealed class CompanyTests : AllianceWorld
         await FoundAsync();
         await TakeInAsync();
         string askForHelp = $"/structure/request_help?structure_uid={Headquarters(Mira)}";
-        Server.Change(store => Server.World.Visit(store, Joel, player => DailyAllowance.Helps.Use(store, player, times: 2000)));
+        // The last press may help more allies than are left for the day.
+        Server.Change(store => Server.World.Visit(store, Joel, player =>
+            Assert.Equal((1, 0), (DailyAllowance.Helps.Use(store, player, times: 1999), DailyAllowance.Helps.Use(store, player, times: 30)))));
         Start(Mira);
         long request = (long)(await DoAsync(Mira, askForHelp))["help_request_id"];
         foreach (string order in new[] { "help_all", $"help?alliance_help_request_id={request}" })

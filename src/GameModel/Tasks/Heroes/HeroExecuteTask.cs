@@ -8,7 +8,7 @@ public sealed class HeroExecuteTask(Hero? hero) : BaseTask
 
     private readonly ChallengeTransaction points = new();
 
-    /// <summary>Null before the answer.</summary>
+    /// <summary>Null before the answer, and when the player has had enough of them for the day.</summary>
     public HeroExecuteReward? Reward { get; private set; }
 
     public override bool Validate() => Player.GetCurrentPlayer() != null && hero?.Level >= ExecuteLevel;
@@ -31,20 +31,13 @@ public sealed class HeroExecuteTask(Hero? hero) : BaseTask
     protected override void OnRequestReceived(NetCommandRequest request)
     {
         string? subtype = request.Answer.Get(WireWords.RandomRewardSubtype).GetString();
-        if (subtype == null || RandomReward.Create(subtype)?.Reward is not { } reward)
-        {
+        Reward? reward = subtype == null ? null : RandomReward.Create(subtype)?.Reward;
+        if (reward?.items.At(0) is { } item)
+            Reward = new HeroExecuteReward(item.Quantity, item.subtype);
+        else if (subtype != null)
             LogUtils.LogError("Random reward not found: " + subtype);
-            return;
-        }
-
-        if (reward.items.At(0) is not { } item)
-        {
-            LogUtils.LogError("Item not found in reward: " + reward.subtype);
-            return;
-        }
-
-        Reward = new HeroExecuteReward(item.Quantity, item.subtype);
         SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroExecuteEventArgs(HeroEventType.ExecutedEnemyHero, hero!, Reward)));
-        Player.GetCurrentPlayer()?.Controller?.GrantReward(reward, RewardSource.HeroExecute);
+        if (Reward != null)
+            Player.GetCurrentPlayer()?.Controller?.GrantReward(reward!, RewardSource.HeroExecute);
     }
 }

@@ -34,19 +34,19 @@ internal sealed class DailyAllowance(string kind, int most)
     /// <summary>Uses it. An order that has come late, from the day before, counts for the new one.</summary>
     /// <param name="store">Keeps how often it was used.</param>
     /// <param name="player">Whose it is; the player is visited.</param>
-    /// <param name="times">How often at once.</param>
-    /// <returns>How often it can still be used today; -1 if not so often any more.</returns>
+    /// <param name="times">How often at once. It may be more than are left, as no window tells how many those are.</param>
+    /// <returns>How often it can still be used today; -1 if it was used up before.</returns>
     public int Use(StoreChange store, Player player, int times = 1)
     {
         long today = CommonTimeUtils.GetMidnightYesterday();
         JsonData used = store.Documents.Read(kind, player.UniqueId) ?? new JsonData { [Day] = 0 };
         if ((long)used[Day] < today)
             (used[Day], used[Count]) = (today, 0);
-        int count = (int)used[Count]! + times;
-        if (count > most)
+        int count = (int)used[Count]!;
+        if (count >= most)
             return -1;
-        used[Count] = count;
+        used[Count] = count + times;
         store.Documents.Write(kind, player.UniqueId, used);
-        return most - count;
+        return Math.Max(0, most - count - times);
     }
 }
