@@ -214,6 +214,27 @@ public sealed class BattleReportTests : IDisposable
         Assert.Equal(room, notice.PreferredHeight);
     }
 
+    /// <summary>The last loss is told in full, and may be the least of them.</summary>
+    [Theory]
+    [InlineData("attacked", "", "", "Your hero has fallen")]
+    [InlineData("attacked", "captured_hero_uid", "1", "Your hero was captured")]
+    [InlineData("attacked", "city_life_remaining", "0", "City overrun")]
+    [InlineData("interact_attack_city", "rescued_hero_owner_uid_71", "@me", "Your hero is free again")]
+    public void Battles_behind_a_window_are_told_with_what_no_number_says(string source, string key, string value, string told)
+    {
+        Notification earlier = Find(source);
+        if (key != "")
+            Add(earlier, key, value.Replace("@me", $"{game.Player.UniqueId}", StringComparison.Ordinal));
+        Add(earlier, "rescued_hero_name_71", "Ada");
+        game.Show<ItemsPanel>();
+        foreach (Notification record in new[] { earlier, Find("attacked") })
+            BattleNewsPanel.Tell((CombatMarchNotification)new NotificationParser().Create(record));
+        ActivityManager.Close(false);
+        game.Run(0.5f);
+
+        Assert.Contains(told, game.Text("BattleNewsPanel/adviceText"), StringComparison.Ordinal);
+    }
+
     /// <summary>Whoever has come for their own hero looks for it first.</summary>
     [Theory]
     [InlineData(false, false, "Heroes you have rescued: 1")]

@@ -66,7 +66,8 @@ public sealed class BattleNewsPanel : WindowPanel
         fights.Remove(main);
         if (fights.Count == 0)
             return;
-        adviceText.Text = LanguageContext.GetText(OthersKey, fights.Count, fights.Count(IsLost), BattleStory.CountLosses(fights));
+        string cost = BattleStory.Join([BattleStory.CountLosses(fights), .. fights.SelectMany(BattleStory.ListFates).Distinct()]);
+        adviceText.Text = LanguageContext.GetText(OthersKey, fights.Count, fights.Count(IsLost), cost);
         adviceText.Object.SetActive(true);
     }
 
