@@ -8,6 +8,9 @@ namespace Solvane.ClientCore.Session;
 /// </summary>
 public sealed class UntoldNews
 {
+    /// <summary>Marks an unseen prize that belongs to such news.</summary>
+    public const string ToldElsewhere = "told_elsewhere";
+
     /// <summary>Since when nobody has looked at the game; null while somebody does.</summary>
     private long? unseenSince;
 
@@ -53,6 +56,8 @@ public sealed class UntoldNews
     {
         LookAgain();
         NoteTold();
+        if (StoredSettings.UnseenPrize.IsStored && JsonData.Parse(StoredSettings.UnseenPrize.Value).Get(ToldElsewhere).GetBoolean(warn: false))
+            StoredSettings.UnseenPrize.Clear();
     }
 
     /// <returns>The server's second since which nothing was seen; that of the last visit or later when all was.</returns>

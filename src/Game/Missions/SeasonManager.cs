@@ -11,7 +11,7 @@ public sealed class SeasonManager : BattlePassManager
     {
         if (!ActivityQueue.IsActivityAvailable())
             ToastAreaPanel.Show<ClaimRewardToastPanel>(toast => toast.Init(RewardLines.Of(rewardsClaimed), Paid));
-        RewardLines prizes = UnseenPrize.Keep(rewardsClaimed);
+        RewardLines prizes = UnseenPrize.Keep(rewardsClaimed, isToldElsewhere: true);
         // Not one of its class: a pass that is bought late pays a second time.
         ActivityQueue.ShowActivityQueued(() => UIController.Show<PurchasableRewardCompletePanel>(
             window =>

@@ -11,12 +11,14 @@ public static class UnseenPrize
 
     private static RewardLines? waiting;
 
-    public static RewardLines Keep(IReadOnlyList<Reward> drawn)
+    /// <param name="drawn">What the player has got.</param>
+    /// <param name="isToldElsewhere">The server tells it on the next device, if the player turns to another one.</param>
+    public static RewardLines Keep(IReadOnlyList<Reward> drawn, bool isToldElsewhere = false)
     {
         waiting = RewardLines.Of(drawn);
         if (waiting.Count > 0 && Player.GetCurrentPlayer() is { } player)
             StoredSettings.UnseenPrize.Value = new JsonData { [Owner] = player.UniqueId,
-                [Rewards] = JsonData.NewArray(drawn.Select(Goods.Of)) }.ToJson();
+                [Rewards] = JsonData.NewArray(drawn.Select(Goods.Of)), [UntoldNews.ToldElsewhere] = isToldElsewhere }.ToJson();
         return waiting;
     }
 

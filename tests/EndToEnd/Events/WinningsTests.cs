@@ -178,6 +178,15 @@ public sealed class WinningsTests : PlayedTests
         other.Do("sleep", "1");
         Assert.Equal(player.ToString(), other.Do("uid"));
         game.Until(() => other.Do("is-told", Title) == "True");
+
+        // Whoever comes back has read it there.
+        Player before = Player;
+        game.Until(() => game.Notices.Count > 0);
+        game.Answer();
+        game.Until(() => Player.GetCurrentPlayer() is { } now && now != before);
+        game.EnterCity();
+        game.Run(0.25f);
+        Assert.False(IsTold(Title));
     }
 
     /// <param name="task">What the player does last; null for nothing but coming back.</param>
