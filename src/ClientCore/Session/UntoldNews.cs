@@ -56,7 +56,8 @@ public sealed class UntoldNews
     {
         LookAgain();
         NoteTold();
-        if (StoredSettings.UnseenPrize.IsStored && JsonData.Parse(StoredSettings.UnseenPrize.Value).Get(ToldElsewhere).GetBoolean(warn: false))
+        if (StoredSettings.UnseenPrize.IsStored
+            && JsonData.Parse(StoredSettings.UnseenPrize.Value).Get(ToldElsewhere).GetBoolean(warn: false))
             StoredSettings.UnseenPrize.Clear();
     }
 

@@ -222,8 +222,8 @@ public sealed class AccountLinkTests : PlayedTests
     }
 
     /// <summary>
-    /// A device that was cut off for so long must neither throw out who plays elsewhere nor go on with what it knew. After a longer sleep it
-    /// loads anew by itself.
+    /// A device that was cut off for so long must neither throw out who plays elsewhere nor go on with what it knew. After a longer sleep
+    /// it loads anew by itself.
     /// </summary>
     [Theory]
     [InlineData(true, 0)]

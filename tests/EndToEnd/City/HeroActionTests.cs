@@ -58,7 +58,8 @@ public sealed class HeroActionTests : PlayedTests
     {
         game.Run(1);
         long uid = Player.GetCurrentPlayer()!.UniqueId;
-        game.Server.Change(store => game.Server.World.Visit(store, uid, player => DailyAllowance.PaidExecutions.Use(store, player, times: 10)));
+        game.Server.Change(store => game.Server.World.Visit(
+            store, uid, player => DailyAllowance.PaidExecutions.Use(store, player, times: 10)));
         ActivityManager.NewActivity(UIController.Window<ContainmentPanel>()!, false);
         game.Run(0.5f);
 

@@ -170,7 +170,8 @@ public sealed class CombatPanelTests : IDisposable
     public void Battles_that_end_behind_a_window_are_told_together(bool isRead)
     {
         game.Show<ItemsPanel>();
-        CombatMarchNotification[] fights = [.. new[] { "attacked", "interact_attack_city" }.Select(one => ReadEntry("sample_inbox.txt", one))];
+        CombatMarchNotification[] fights =
+            [.. new[] { "attacked", "interact_attack_city" }.Select(one => ReadEntry("sample_inbox.txt", one))];
         Array.ForEach(fights, BattleNewsPanel.Tell);
         Array.ForEach(fights, one => one.notification.Read = isRead);
         ActivityManager.Close(false);

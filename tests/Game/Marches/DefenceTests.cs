@@ -217,7 +217,7 @@ public sealed class DefenceTests : IDisposable
         }
     }
 
-    /// <summary>Notices that pile up would tell of enemies for minutes after the last one has come, and nothing else had its turn.</summary>
+    /// <summary>Notices that pile up would tell of enemies long after the last one has come, and nothing else had its turn.</summary>
     [Fact]
     public void Many_marches_at_once_leave_no_pile_of_warnings_behind()
     {

@@ -302,7 +302,7 @@ public sealed class CompanyTests : AllianceWorld
         string askForHelp = $"/structure/request_help?structure_uid={Headquarters(Mira)}";
         // The last press may help more allies than are left for the day.
         Server.Change(store => Server.World.Visit(store, Joel, player =>
-            Assert.Equal((1, 0), (DailyAllowance.Helps.Use(store, player, times: 1999), DailyAllowance.Helps.Use(store, player, times: 30)))));
+            Assert.Equal([1, 0], new[] { 1999, 30 }.Select(times => DailyAllowance.Helps.Use(store, player, times)))));
         Start(Mira);
         long request = (long)(await DoAsync(Mira, askForHelp))["help_request_id"];
         foreach (string order in new[] { "help_all", $"help?alliance_help_request_id={request}" })

@@ -49,7 +49,8 @@ internal sealed class ValueCheck(MoldManager molds)
     private void CheckNewMissions(ItemMold item, string category, Faults faults)
     {
         int most = molds.GetBaseMold<PlayerMold>()?.vip_levels?.Max(level => level.mission_generate.GetMold(category)?.quantity) ?? 0;
-        List<MissionMold> missions = molds.GetMolds<MissionMold>()?.FindAll(one => one.category?.subtype == category && one.duration > 0) ?? [];
+        List<MissionMold> missions =
+            molds.GetMolds<MissionMold>()?.FindAll(one => one.category?.subtype == category && one.duration > 0) ?? [];
         foreach (CostMold cost in (item.item_costs ?? []).SelectMany(option => option.costs ?? []))
         {
             double brought = most * missions.GroupBy(one => one.min_core_level)

@@ -51,8 +51,8 @@ public static class BattleStory
     public static IEnumerable<string> ListFates(CombatDisplayData fight)
     {
         bool isFree = fight.rescuedHeroes?.Exists(hero => Player.IsCurrentPlayer(hero.ownerUid)) == true;
-        string?[] fates = [TellFallen(fight), TellCapture(fight), isFree ? LanguageContext.GetText(OwnHeroRescued) : null, TellDestroyed(fight)];
-        return fates.OfType<string>();
+        string? rescue = isFree ? LanguageContext.GetText(OwnHeroRescued) : null;
+        return new[] { TellFallen(fight), TellCapture(fight), rescue, TellDestroyed(fight) }.OfType<string>();
     }
 
     /// <summary>Whether the own hero has fallen; null for one who lives, and for one who was captured.</summary>
