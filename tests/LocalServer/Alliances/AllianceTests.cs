@@ -318,7 +318,7 @@ public sealed class AllianceTests : AllianceWorld
         Assert.Equal(NotificationSource.Create, Notification.ParseNotification(log[0]).GetSource());
     }
 
-    /// <summary>Each new alliance helps once more with what is being built.</summary>
+    /// <summary>Each new alliance helps once more with what is being trained.</summary>
     [Fact]
     public async Task Nobody_goes_from_alliance_to_alliance_all_day()
     {

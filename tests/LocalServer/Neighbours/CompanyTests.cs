@@ -293,6 +293,26 @@ public sealed class CompanyTests : AllianceWorld
             Read(Mira, player => string.Join(", ", player.notifications.Select(one => one["source"]).Order())));
     }
 
+    /// <summary>Two days of work were done within minutes.</summary>
+    [Fact]
+    public async Task Nobody_has_the_same_work_helped_by_one_alliance_after_the_other()
+    {
+        string ask = $"/structure/request_help?structure_uid={Headquarters(Mira)}";
+        long[] alliances = [.. (await DoAsync(Mira, "/alliance/recommend"))["results"]!.Items
+            .OrderByDescending(one => (int)one!["_members_count"]).Select(one => (long)one!["uid"])];
+        Start(Mira);
+        await DoAsync(Mira, $"/alliance/join?alliance_uid={alliances[0]}");
+        await DoAsync(Mira, ask);
+        Clock.Advance(TimeSpan.FromSeconds(30));
+        await DoAsync(Mira, "/alliance/leave");
+        await DoAsync(Mira, $"/alliance/join?alliance_uid={alliances[1]}");
+        Assert.Equal(Error.AllianceJoinFloodLimit, await RefusedAsync(Mira, ask));
+
+        Wait(24 * 60);
+        Visit(Mira, player => SharedUpgradeUtils.BeginUpgrade(player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!));
+        await DoAsync(Mira, ask);
+    }
+
     /// <summary>New accounts could come one after the other, and each of them asks as often as it may.</summary>
     [Fact]
     public async Task Nobody_is_paid_for_helping_without_end()

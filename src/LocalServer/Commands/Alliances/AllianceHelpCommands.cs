@@ -8,6 +8,8 @@ public abstract class RequestTimerHelp(string path) : AllianceCommand(path)
         IBoost work = FindWork(call, player);
         if (work.GetTimer()?.IsCompleted() != false)
             return OutOfStep("The work is done.");
+        if (HelpsTaken.IsEnough(call.Store, player, work))
+            return ServerReply.Failure(Error.AllianceJoinFloodLimit, "Another alliance has helped with it.");
         if (DailyAllowance.HelpRequests.Use(call.Store, player) < 0)
             return ServerReply.Failure(Error.AllianceJoinFloodLimit, "The player has asked for help too often today.");
         ServerReply reply = Grant(
@@ -134,7 +136,13 @@ public sealed class AllianceHelpMember() : AllianceCommand(CommandInterface.Alli
         // The help may finish the work, while the player is busy with something else or away.
         FinishedWork? finished = Neighbours.IsNeighbour(player.UniqueId) ? null : new FinishedWork(player);
         IEnumerable<IBoost?> work = TimerManager.Instance()!.GetTimers().Select(GameTimerUtils.GetBoostable);
-        work.FirstOrDefault(boost => boost?.HelpRequestId == request.Id)?.ApplyHelp();
+        if (work.FirstOrDefault(boost => boost?.HelpRequestId == request.Id) is { } helped)
+        {
+            if (finished != null)
+                HelpsTaken.Note(store, player, helped);
+            helped.ApplyHelp();
+        }
+
         finished?.Tell((type, data) => store.Events.Add(player.UniqueId, type, data));
     }
 

@@ -22,7 +22,7 @@ internal sealed class DailyAllowance(string kind, int most)
     /// </summary>
     public static readonly DailyAllowance PaidExecutions = new("paid_executions", 10);
 
-    /// <summary>Each new alliance helps once more with all that is under way.</summary>
+    /// <summary>Each new alliance helps once more with troops that are under way.</summary>
     public static readonly DailyAllowance Joins = new("joins", 10);
 
     /// <summary>All who can invite are told each time, and whoever withdraws an application can send the next one at once.</summary>
