@@ -214,12 +214,16 @@ public sealed class BattleReportTests : IDisposable
         Assert.Equal(room, notice.PreferredHeight);
     }
 
-    /// <summary>The last loss is told in full, and may be the least of them.</summary>
+    /// <summary>
+    /// The last loss is told in full, and may be the least of them. Without a word about whose it was, players would take an enemy's city
+    /// for their own.
+    /// </summary>
     [Theory]
     [InlineData("attacked", "", "", "Your hero has fallen")]
     [InlineData("attacked", "captured_hero_uid", "1", "Your hero was captured")]
     [InlineData("attacked", "city_life_remaining", "0", "City overrun")]
     [InlineData("interact_attack_city", "rescued_hero_owner_uid_71", "@me", "Your hero is free again")]
+    [InlineData("interact_attack_city", "city_life_remaining", "0", "lost: 0")]
     public void Battles_behind_a_window_are_told_with_what_no_number_says(string source, string key, string value, string told)
     {
         Notification earlier = Find(source);
@@ -232,7 +236,9 @@ public sealed class BattleReportTests : IDisposable
         ActivityManager.Close(false);
         game.Run(0.5f);
 
-        Assert.Contains(told, game.Text("BattleNewsPanel/adviceText"), StringComparison.Ordinal);
+        string others = game.Text("BattleNewsPanel/adviceText");
+        Assert.Contains(told, others, StringComparison.Ordinal);
+        Assert.DoesNotContain("City destroyed", others, StringComparison.Ordinal);
     }
 
     /// <summary>Whoever has come for their own hero looks for it first.</summary>

@@ -47,12 +47,13 @@ public static class BattleStory
     /// <summary>The losses, and whether the own hero is among them, for places where nothing else would tell of that.</summary>
     public static string DescribeLosses(CombatDisplayData fight) => Join(CountLosses(fight), TellFallen(fight));
 
-    /// <summary>What sums of battles would hide: heroes who have fallen, were taken or are home, and cities that are no more.</summary>
+    /// <summary>What sums of battles would hide: heroes who have fallen, were taken or are home, and own cities that are no more.</summary>
     public static IEnumerable<string> ListFates(CombatDisplayData fight)
     {
         bool isFree = fight.rescuedHeroes?.Exists(hero => Player.IsCurrentPlayer(hero.ownerUid)) == true;
         string? rescue = isFree ? LanguageContext.GetText(OwnHeroRescued) : null;
-        return new[] { TellFallen(fight), TellCapture(fight), rescue, TellDestroyed(fight) }.OfType<string>();
+        string? loss = IsAttacker(fight, isEnemy: false) ? null : TellDestroyed(fight);
+        return new[] { TellFallen(fight), TellCapture(fight), rescue, loss }.OfType<string>();
     }
 
     /// <summary>Whether the own hero has fallen; null for one who lives, and for one who was captured.</summary>
