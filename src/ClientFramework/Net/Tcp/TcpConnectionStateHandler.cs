@@ -311,7 +311,8 @@ public sealed class TcpConnectionStateHandler : IDisposable
         if (requests.IsNew())
         {
             begunWith = loginCode;
-            login.AddParam(LinkWords.Unattended, IsUnattended);
+            if (IsUnattended)
+                login.AddParam(LinkWords.Unattended, true);
         }
 
         if (requests.LastAnswered > 0)
