@@ -3,6 +3,9 @@ namespace Solvane.GameModel.Tasks;
 /// <summary>Keeps a small fact about the player on the server.</summary>
 public sealed class PlayerPreferenceSetTask(string preferenceSubtype, string preferenceValue) : AnsweredTask
 {
+    /// <summary>Most of it is what the player has seen. Nobody would miss it like an order.</summary>
+    protected override NetCommandHaste Haste => NetCommandHaste.Ordinary;
+
     /// <summary>The value counts at once, for what is read or added before the server has answered.</summary>
     public static void SetNow(Player player, string preference, string value)
     {

@@ -50,6 +50,7 @@ public sealed class BrokenLinkTests : PlayedTests
     [InlineData("player", true)]
     [InlineData("game", false)]
     [InlineData("reader", false)]
+    [InlineData("viewer", false)]
     [InlineData("nobody", false)]
     public void Whoever_is_sent_away_is_warned_of_their_orders_that_have_no_answer(string orderedBy, bool isWarned)
     {
@@ -60,8 +61,10 @@ public sealed class BrokenLinkTests : PlayedTests
                 Order();
             else if (orderedBy == "game")
                 BaseTask.GiveUnattended(Order);
-            else
+            else if (orderedBy == "reader")
                 new MarkNotificationsReadTask(NotificationCategory.General).Execute();
+            else
+                Player.SetSeenTime("alliance_log", TimerManager.GetServerTimeSeconds());
             game.Until(() => game.Server.Switches.RepliesToLose == 0);
         }
 
