@@ -16,6 +16,7 @@ public static class Refusals
     private const string Patience = "order_must_wait";
     private const string OtherPrice = "order_refused_price";
     private const string HeroIsCaptured = "invader_hero_captured";
+    private const string EnoughHelp = "order_refused_help";
 
     /// <summary>What did not happen. A task without a line here takes that of its base, or speaks of an order.</summary>
     private static readonly TextKeys<Type> outcomes = new()
@@ -119,7 +120,7 @@ public static class Refusals
             return;
         string key = FindOutcome(task.GetType());
         string outcome = LanguageContext.GetText(key);
-        string reason = ErrorDescriptions.Instance.Get(error) ?? LanguageContext.GetText(
+        string reason = GetReason(task, error) ?? LanguageContext.GetText(
             task.MustWait ? Patience
             : NeedsHero(task) && Player.GetCurrentPlayer()?.GetHeroCapturedByEnemy() != null ? HeroIsCaptured
             : error != Error.None && IsSharedWork(task) ? OtherWasFaster
@@ -132,6 +133,12 @@ public static class Refusals
         lastText = (outcome, reason);
         lastBox = NotificationBox.Show(outcome, reason, NotificationBoxStyle.Error);
     }
+
+    /// <summary>What the error itself says, but for help: it may be of no use to try again later.</summary>
+    private static string? GetReason(BaseTask task, Error error) =>
+        error == Error.AllianceJoinFloodLimit && task is (RequestHelpTask or AllianceBaseHelpTask)
+            ? LanguageContext.GetText(EnoughHelp)
+            : ErrorDescriptions.Instance.Get(error);
 
     private static bool NeedsHero(BaseTask task) => task is UseHeroGoodsTask or HeroItemUseTask or UseHeroChangeIconItemTask
         or UseHeroRenameItemTask or HeroSkillLevelUpTask or EquipItemTask or UnequipItemTask or DismantleEquippedItemTask

@@ -7,7 +7,7 @@ public sealed class RefusalTests : IDisposable
     private const string Full = "alliance_full_error";
 
     private readonly LoadedTexts texts = LoadedTexts.Echo(Order, "purchase_refused", "order_refused_advice", "order_refused_price",
-        "order_refused_rival", "invader_hero_captured", Full, "network_error");
+        "order_refused_rival", "order_refused_help", "invader_hero_captured", Full, "network_error");
     private readonly TestGame game = TestGame.With();
     private readonly FramedWindow window;
 
@@ -120,6 +120,17 @@ public sealed class RefusalTests : IDisposable
         {
             Refusals.Tell(window, task, error);
             Assert.EndsWith(reason, game.Text("noteText"), StringComparison.Ordinal);
+        }
+    }
+
+    [Fact]
+    public void Whoever_gets_or_gives_no_more_help_reads_why()
+    {
+        BaseTask[] helps = [new RequestHelpTask(null), new AllianceHelpAllTask()];
+        foreach (BaseTask task in helps)
+        {
+            Refusals.Tell(window, task, Error.AllianceJoinFloodLimit);
+            Assert.EndsWith("order_refused_help", game.Text("noteText"), StringComparison.Ordinal);
         }
     }
 
