@@ -67,7 +67,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     public void TurnTo(LoginCodes.Visitor visitor, bool isUnattended) => store.Change(change =>
     {
         bool isElsewhere = change.Players.FindDevice(visitor.Player) != visitor.Device;
-        if (!lastOrders.TryGetValue(visitor.Player, out long time) || !isElsewhere && !isUnattended)
+        if (!lastOrders.TryGetValue(visitor.Player, out long time) || !(isElsewhere || isUnattended))
             return;
         // The last device may have fallen asleep long after that.
         if (isElsewhere && change.Players.GetLeaveTime(visitor.Player, change.Now) is var left && (left == 0 || left > time))

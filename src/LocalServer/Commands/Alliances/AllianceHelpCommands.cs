@@ -85,20 +85,20 @@ public sealed class AllianceHelpMember() : AllianceCommand(CommandInterface.Alli
         int quantity = isForItems ? ReadQuantity(call) : 1;
         if (isForItems && !MayGive(request, quantity))
             return ServerReply.Failure(Error.SecurityLimit, $"Nobody may give {quantity} of {request.TargetSubtype}.");
-        if (!isForItems && IsTired(call, player, helps: 1))
-            return Tired;
+        if (!isForItems && Tire(call, player, helps: 1) is { } refusal)
+            return refusal;
         ServerReply reply = Grant(isForItems ? new AllianceHelpItemTask(request, quantity) : new AllianceHelpSingleTask(request));
         if (reply.IsSuccess)
             Give(call, player, alliance, request, quantity);
         return reply;
     }
 
-    internal static ServerReply Tired =>
-        ServerReply.Failure(Error.AllianceJoinFloodLimit, "The player has helped with enough today.");
-
-    /// <summary>Whether so many more helps are too many for the day. Neighbours help whoever asks.</summary>
-    internal static bool IsTired(CommandCall call, Player player, int helps) =>
-        !Neighbours.IsNeighbour(call.Player) && DailyAllowance.Helps.Use(call.Store, player, helps) < 0;
+    /// <summary>Counts the helps of the day. Neighbours help whoever asks.</summary>
+    /// <returns>The refusal for whoever has helped enough; null for all others.</returns>
+    internal static ServerReply? Tire(CommandCall call, Player player, int helps) =>
+        !Neighbours.IsNeighbour(call.Player) && DailyAllowance.Helps.Use(call.Store, player, helps) < 0
+            ? ServerReply.Failure(Error.AllianceJoinFloodLimit, "The player has helped with enough today.")
+            : null;
 
     /// <summary>Lets the one who asked have the help, and everyone know of it.</summary>
     internal static void Give(CommandCall call, Player helper, Alliance alliance, AllianceHelpRequest request, int quantity)
@@ -160,8 +160,8 @@ public sealed class AllianceHelpAll() : AllianceCommand(CommandInterface.Allianc
         AllianceHelpRequest[] open = AllianceHelpAllTask.FindOpen(alliance, player);
         if (open.Length == 0)
             return OutOfStep("Nobody waits for help any more.");
-        if (AllianceHelpMember.IsTired(call, player, open.Length))
-            return AllianceHelpMember.Tired;
+        if (AllianceHelpMember.Tire(call, player, open.Length) is { } refusal)
+            return refusal;
         ServerReply reply = Do(new AllianceHelpAllTask(),
             () => new JsonData { [WireWords.Results] = JsonData.NewArray(open.Select(one => (JsonData)one.Id)) });
         if (reply.IsSuccess)
