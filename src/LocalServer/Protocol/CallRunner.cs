@@ -12,12 +12,6 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     /// <summary>The last replies that have arrived. To store each would cost as much as a command.</summary>
     private readonly ConcurrentDictionary<long, int> received = new();
 
-    /// <summary>When players have begun the game or ordered something last. What their clients do by themselves does not count.</summary>
-    private readonly ConcurrentDictionary<long, long> lastOrders = new();
-
-    /// <summary>What players have won since, while their game ran alone.</summary>
-    private readonly ConcurrentDictionary<long, List<JsonData?>> unseen = new();
-
     /// <summary>
     /// Whose turn it is. Whoever waited inside the store would each hold a thread, until none is left to send the replies.
     /// </summary>
@@ -67,13 +61,14 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     public void TurnTo(LoginCodes.Visitor visitor, bool isUnattended) => store.Change(change =>
     {
         bool isElsewhere = change.Players.FindDevice(visitor.Player) != visitor.Device;
-        if (!lastOrders.TryGetValue(visitor.Player, out long time) || !(isElsewhere || isUnattended))
+        (long time, JsonData? unseen) = change.Players.FindSeen(visitor.Player);
+        if (time == 0 || !(isElsewhere || isUnattended))
             return;
         // The last device may have fallen asleep long after that.
         if (isElsewhere && change.Players.GetLeaveTime(visitor.Player, change.Now) is var left && (left == 0 || left > time))
             change.Players.StayAway(visitor.Player, time);
-        if (unseen.TryGetValue(visitor.Player, out List<JsonData?>? winnings))
-            Winnings.Keep(change, visitor.Player, JsonData.NewArray(winnings));
+        if (unseen != null)
+            Winnings.Keep(change, visitor.Player, unseen);
     });
 
     /// <summary>The player begins anew, and so do the numbers of their commands.</summary>
@@ -82,10 +77,10 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     /// <param name="isUnattended">The game does so by itself, as after a night without a network.</param>
     public void Begin(LoginCodes.Visitor visitor, string code, bool isUnattended)
     {
-        if (!isUnattended)
-            NoteSeen(visitor.Player, store.Now);
         store.Change(change =>
         {
+            if (!isUnattended)
+                change.Players.NoteSeen(visitor.Player, change.Now);
             GiveUp(change, visitor.Player, Recall(change, visitor.Player));
             change.LastCalls.Forget(visitor.Player);
             change.Players.Begin(visitor.Player, visitor.Device, code);
@@ -116,13 +111,6 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
 
     /// <summary>The client is known to have had this reply.</summary>
     public void NoteReceived(long player, int requestId) => received[player] = requestId;
-
-    /// <summary>The player has begun the game, ordered something or closed it, and has seen there what had come until then.</summary>
-    public void NoteSeen(long player, long now)
-    {
-        lastOrders[player] = now;
-        unseen.TryRemove(player, out _);
-    }
 
     /// <summary>The player's last link has ended: what is known of it outlives the server.</summary>
     public void Leave(StoreChange change, long player)
@@ -193,7 +181,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
 
         bool isUnattended = call.Parameters.Has(LinkWords.Unattended);
         if (call.Parameters.Has(WireWords.OrderTime) && !isUnattended)
-            NoteSeen(player, change.Now);
+            change.Players.NoteSeen(player, change.Now);
         // A client that begins anew finds in its player what has happened until then.
         if (call.Call == Load)
             GiveUp(change, player, last);
@@ -207,7 +195,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
             world.CatchUp(change);
         if (isUnattended && reply.Winnings is { } winnings)
         {
-            unseen.GetOrAdd(player, _ => []).AddRange(winnings.Items);
+            change.Players.AddUnseen(player, winnings);
             reply.Winnings = null;
         }
 

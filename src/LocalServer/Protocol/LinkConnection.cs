@@ -42,7 +42,7 @@ internal sealed class LinkConnection
         [WireWords.Unsubscribe] = AtOnce((link, rest) => link.Listen(Audience.Channel, rest, false)),
         [WireWords.State] = AtOnce((link, rest) => link.NoteState(rest)),
         [WireWords.Pause] = AtOnce((link, _) => link.isPaused = true),
-        [WireWords.Quit] = AtOnce((link, _) => link.server.Runner.NoteSeen(link.Player, link.server.Store.Now)),
+        [WireWords.Quit] = (link, _) => link.QuitAsync(),
     };
 
     private readonly TcpClient client;
@@ -335,6 +335,10 @@ internal sealed class LinkConnection
         if (hasBegun)
             await server.ReturnAsync(Player, () => isReplaced);
     }
+
+    /// <summary>The player closes the game by hand.</summary>
+    private Task QuitAsync() =>
+        Player == 0 ? Task.CompletedTask : server.Runner.ChangeAsync(change => change.Players.NoteSeen(Player, change.Now));
 
     /// <summary>
     /// The player goes on with what they knew. So does whoever has a client of their own that never loads, and would seem to be away.

@@ -77,6 +77,24 @@ public sealed class PlayerTable(Sql sql)
     public void Return(long player) =>
         sql.Run("UPDATE players SET left_time = 0, snapshot_time = MAX(snapshot_time, 1) WHERE id = $1", player);
 
+    /// <summary>
+    /// The player has begun the game, ordered something or closed it, and has seen there what had come until then. What their client does by
+    /// itself does not count.
+    /// </summary>
+    public void NoteSeen(long player, long time) =>
+        sql.Run("UPDATE players SET seen_time = $2, unseen_winnings = NULL WHERE id = $1", player, time);
+
+    /// <summary>Notes what the player has won while their game ran alone.</summary>
+    public void AddUnseen(long player, JsonData winnings) => sql.Run(
+        "UPDATE players SET unseen_winnings = $2 WHERE id = $1",
+        player, JsonData.NewArray([.. FindSeen(player).Unseen?.Items ?? [], .. winnings.Items]).ToJson());
+
+    /// <summary>Up to when the player has seen what had come, 0 when that is not known, and what they have won since; null for nothing.</summary>
+    public (long Time, JsonData? Unseen) FindSeen(long player) => sql.First(
+        "SELECT seen_time, unseen_winnings FROM players WHERE id = $1",
+        row => (row.GetInt64(0), row.IsDBNull(1) ? null : JsonData.Parse(row.GetString(1))),
+        player);
+
     /// <summary>The server has just begun, or has slept for days. Whoever seems to be here was cut off when that began.</summary>
     /// <param name="lastRun">Until when it is known to have run.</param>
     public void ForgetPresence(long lastRun) =>

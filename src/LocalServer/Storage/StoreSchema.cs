@@ -195,6 +195,10 @@ internal static class StoreSchema
             deeds TEXT NOT NULL);
         INSERT INTO standings (player, scores, deeds) SELECT id, scores(id, json), deeds(json) FROM documents WHERE kind = 'player';
         """,
+        """
+        ALTER TABLE players ADD COLUMN seen_time INTEGER NOT NULL DEFAULT 0;
+        ALTER TABLE players ADD COLUMN unseen_winnings TEXT;
+        """,
     ];
 
     public static void Upgrade(Sql sql)

@@ -146,9 +146,10 @@ public sealed class WinningsTests : PlayedTests
 
     /// <summary>Nobody sees what the game at home tells of it, also when that loads anew by itself after a sleep.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void What_a_season_has_paid_to_a_game_that_was_left_open_is_told_at_the_next_start(bool isElsewhere)
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public async Task What_a_season_has_paid_to_a_game_that_was_left_open_is_told_at_the_next_start(bool isElsewhere, bool restartsServer)
     {
         long player = Player.UniqueId;
         game.Prepare(one => one.AddBattlePassPoints(500));
@@ -158,6 +159,12 @@ public sealed class WinningsTests : PlayedTests
         game.Wait(160);
         Assert.Equal(2, Player.GetBattlePassContrib(season.UniqueId)!.ClaimedTier);
         game.Settle();
+        if (restartsServer)
+        {
+            await game.WithoutServer(() => { });
+            game.Until(() => game.Server.World.IsPresent(player), frame: 0.25f);
+        }
+
         if (!isElsewhere)
         {
             for (int i = 0; i < 2; i++)

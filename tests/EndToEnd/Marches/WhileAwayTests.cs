@@ -250,7 +250,8 @@ public sealed class WhileAwayTests : EnemyTests
     [InlineData("no network")]
     [InlineData("asleep")]
     [InlineData("still asleep")]
-    public void Whoever_left_the_game_open_overnight_learns_on_another_device_of_all_since_they_went(string meanwhile)
+    [InlineData("server restarted")]
+    public async Task Whoever_left_the_game_open_overnight_learns_on_another_device_of_all_since_they_went(string meanwhile)
     {
         long player = Player.UniqueId;
         game.Restart(CommonTimeUtils.GetMidnight() - TimerManager.GetServerTimeSeconds() - 120);
@@ -281,6 +282,12 @@ public sealed class WhileAwayTests : EnemyTests
             game.Wait(60);
             game.CutLink();
             Assert.True(SpinWait.SpinUntil(() => !game.Server.World.IsPresent(player), TimeSpan.FromSeconds(20)));
+        }
+        else if (meanwhile == "server restarted")
+        {
+            game.Wait(60);
+            await game.WithoutServer(() => { });
+            game.Until(() => game.Server.World.IsPresent(player), frame: 0.25f);
         }
         else
         {
