@@ -79,6 +79,7 @@ public sealed class BrokenLinkTests : PlayedTests
     [Theory]
     [InlineData("asleep")]
     [InlineData("played elsewhere")]
+    [InlineData("without a network")]
     public void Whoever_comes_back_is_warned_of_an_order_that_has_no_answer(string meanwhile)
     {
         Player known = Player;
@@ -89,6 +90,10 @@ public sealed class BrokenLinkTests : PlayedTests
         {
             game.Sleep(600);
         }
+        else if (meanwhile == "without a network")
+        {
+            GameManager.Instance.GetNetworkHandler().ThrowDesync(Error.ClientUnableToConnect);
+        }
         else
         {
             game.Server.Change(store => store.Players.Begin(known.UniqueId, "laptop", "code"));
@@ -96,10 +101,11 @@ public sealed class BrokenLinkTests : PlayedTests
             Assert.True(SpinWait.SpinUntil(() => !game.Server.World.IsPresent(known.UniqueId), TimeSpan.FromSeconds(20)));
         }
 
-        game.Until(() => Player.GetCurrentPlayer() is { } loaded && loaded != known);
+        game.Until(() => Player.GetCurrentPlayer() is { } loaded && loaded != known, frame: 0.25f);
         game.EnterCity();
         game.Until(() => IsTold(LanguageContext.GetText("last_orders_lost")));
-        Assert.Empty(game.Notices);
+        // The only message closes by itself.
+        Assert.Equal(meanwhile == "without a network" ? 1 : 0, game.Notices.Count);
     }
 
     [Fact]

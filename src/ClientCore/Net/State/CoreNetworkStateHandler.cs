@@ -95,6 +95,8 @@ public abstract class CoreNetworkStateHandler : IDisposable
         {
             if (!IsBusy())
                 return;
+            // Nobody may have read what the box has said of them.
+            NoteOpenOrders();
             isFound = true;
             notices.Answer(blockingPanel!);
         });
@@ -112,8 +114,7 @@ public abstract class CoreNetworkStateHandler : IDisposable
     {
         if (CurrentScene is not { } scene || scene.GetState() == SceneState.Loading)
             return false;
-        if (HasOpenOrders)
-            gameManager.UntoldNews.PlayerInDoubt = gameManager.GetGameSession()?.GetPlayer()?.UniqueId;
+        NoteOpenOrders();
         // An open box goes with its scene, and would take that for an answer.
         Reset();
         gameManager.GetNetworkHandler().ConnectionHandler.IsUnattended = true;
@@ -122,6 +123,13 @@ public abstract class CoreNetworkStateHandler : IDisposable
     }
 
     protected virtual void RestartGame() => gameManager.RestartGame();
+
+    /// <summary>The game loads anew by itself, and tells then that they may not have arrived.</summary>
+    private void NoteOpenOrders()
+    {
+        if (HasOpenOrders && gameManager.GetGameSession()?.GetPlayer() is { } player)
+            gameManager.UntoldNews.PlayerInDoubt = player.UniqueId;
+    }
 
     /// <summary>A link can break just once. Where only a part of the server answers, the game would load over and over.</summary>
     private bool MayLoadAgain()
