@@ -45,10 +45,14 @@ public abstract partial class CoreWorldMapController
             Request(grids, GetCameraTile());
     }
 
-    /// <summary>Asks for grids. Those come first that are the nearest to a tile: over a slow link each takes its time.</summary>
+    /// <summary>
+    /// Asks for grids. Over a slow link each takes its time, so those come first that are not known yet, and then the nearest to a tile.
+    /// Where something always happens beside the player, that part would be asked for again and again, and no other one.
+    /// </summary>
     protected void Request(IEnumerable<RealmVectorStruct> grids, RealmVectorStruct tile)
     {
-        Realms!.RequestGrid([.. grids.OrderBy(Distance)], GetViewingRealm(), force: false);
+        Realms!.RequestGrid(
+            [.. grids.OrderBy(grid => Cache?.GetGridData(grid.x, grid.y) != null).ThenBy(Distance)], GetViewingRealm(), force: false);
 
         float Distance(RealmVectorStruct grid) => Vector2.DistanceSquared(
             new Vector2(grid.x + 0.5f, grid.y + 0.5f) * SharedRealmDefines.GridSize, new Vector2(tile.x, tile.y));

@@ -21,9 +21,13 @@ public abstract partial class CoreWorldMapController
             return true;
         }
 
-        nextMapUpdateTime = Clock.Time + PanningLoadDelay;
+        // What happens meanwhile is shown then, too. If it put that off, a busy region would never be shown.
         if (!updateScheduled)
+        {
+            nextMapUpdateTime = Clock.Time + PanningLoadDelay;
             StartRoutine(DelayedUpdate());
+        }
+
         return false;
     }
 

@@ -69,6 +69,39 @@ public sealed class TrueMapTests : PlayedTests
         bool IsThere(IWorldMapPoolable one) => (one.GetX(), one.GetY()) == (place.X, place.Y);
     }
 
+    /// <summary>With thousands of players some tile always changes hands. Over a slow link the next news come before the answer.</summary>
+    [Fact]
+    public void What_comes_into_view_is_shown_though_the_ground_beside_it_never_rests()
+    {
+        RealmVectorStruct grid = SharedRealmDefines.GetGrid(Home.X, Home.Y);
+        RealmCache cache = RealmCache.Get(Player.GetRealmUid())!;
+        cache.Expire(clearCache: true);
+        int size = SharedRealmDefines.GridSize;
+        Map.SnapToTile((grid.x * size) + (size / 2), (grid.y * size) + (size / 2));
+        Rest();
+        Assert.DoesNotContain(Map.GetVisibleGrids(), one => one != grid);
+        game.Server.Switches.ReplyDelay = TimeSpan.FromSeconds(0.5);
+        var news = new WorldMapEventListener(Map);
+
+        for (int i = 0; i < 4; i++)
+        {
+            Tell();
+            game.Drag(new Vector2(960, 540), new Vector2(260, 40), Tell);
+            for (int frame = 0; frame < 200; frame++)
+            {
+                Tell();
+                game.Run(0.01f);
+            }
+        }
+
+        Assert.All(Map.GetVisibleGrids(), one => Assert.NotNull(cache.GetGridData(one.x, one.y)));
+
+        void Tell() => news.OnRealmEvent(new NetworkRealmEvent
+        {
+            realmUid = Player.GetRealmUid(), type = "territory", intersects = [new GridNodeMold { x = grid.x, y = grid.y }],
+        });
+    }
+
     /// <summary>It comes in a light that takes a moment, and its owner may do the next thing in the meantime.</summary>
     [Fact]
     public void A_city_that_changes_while_it_arrives_is_shown_as_it_is_now()
