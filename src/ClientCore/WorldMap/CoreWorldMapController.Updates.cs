@@ -3,6 +3,9 @@ namespace Solvane.ClientCore.WorldMap;
 /// <content>When the map is looked through again while the camera moves.</content>
 public abstract partial class CoreWorldMapController
 {
+    /// <summary>What happens meanwhile puts the update off, but for no longer than this: a busy region would never be shown.</summary>
+    private const float LongestDelay = 1;
+
     private double nextMapUpdateTime;
     private bool updateScheduled;
 
@@ -21,13 +24,9 @@ public abstract partial class CoreWorldMapController
             return true;
         }
 
-        // What happens meanwhile is shown then, too. If it put that off, a busy region would never be shown.
+        nextMapUpdateTime = Clock.Time + PanningLoadDelay;
         if (!updateScheduled)
-        {
-            nextMapUpdateTime = Clock.Time + PanningLoadDelay;
             StartRoutine(DelayedUpdate());
-        }
-
         return false;
     }
 
@@ -89,7 +88,8 @@ public abstract partial class CoreWorldMapController
     private IEnumerator<Wait> DelayedUpdate()
     {
         updateScheduled = true;
-        while (Clock.Time <= nextMapUpdateTime)
+        double latest = Clock.Time + LongestDelay;
+        while (Clock.Time <= Math.Min(nextMapUpdateTime, latest))
             yield return Wait.Frame;
         updateScheduled = false;
         UpdateWorldFromCamera();
