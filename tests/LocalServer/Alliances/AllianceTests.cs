@@ -310,12 +310,32 @@ public sealed class AllianceTests : AllianceWorld
         await FoundAsync();
         await TakeInAsync();
         for (int i = 0; i < InboxRoom.OfTab; i++)
+        {
             await DoAsync(Mira, $"/alliance/{(i % 2 == 0 ? "promote" : "demote")}?target_uid={Joel}");
+            Clock.Advance(TimeSpan.FromSeconds(1));
+        }
 
         Assert.Equal(NotificationSource.Invite, Read(Joel, player => player.notifications[0].GetSource()));
         IReadOnlyList<JsonData?> log = (await DoAsync(Joel, $"/alliance/lookup?lookup_uid={Alliance}"))["result"]!["notifications"]!.Items;
         Assert.Equal(InboxRoom.OfAlliance, log.Count);
         Assert.Equal(NotificationSource.Create, Notification.ParseNotification(log[0]).GetSource());
+    }
+
+    /// <summary>All members would hear of it hundreds of times a second, and whoever looks at the headquarters would ask for the map again.</summary>
+    [Theory]
+    [InlineData("/alliance/edit?setting=1&setting_value=1", "/alliance/edit?setting=1&setting_value=2")]
+    [InlineData("/alliance/promote?target_uid=2", "/alliance/demote?target_uid=2")]
+    public async Task Nobody_changes_an_alliance_faster_than_any_hand(string first, string second)
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        int done = 0;
+        while ((string)(await CallAsync(Mira, done % 2 == 0 ? first : second))["type"] == Success)
+            done++;
+
+        Assert.InRange(done, 10, 20);
+        Clock.Advance(TimeSpan.FromSeconds(10));
+        await DoAsync(Mira, done % 2 == 0 ? first : second);
     }
 
     /// <summary>Each new alliance helps once more with what is being trained.</summary>

@@ -45,7 +45,11 @@ public sealed class ChatTests : AllianceWorld
         await DoAsync(Mira, "/alliance/chat_notification?notification_id=7");
         await DoAsync(Mira, "/alliance/chat?chat=Meet%20at%20dawn");
         for (int i = 0; i < 100; i++)
+        {
             await DoAsync(Mira, $"/alliance/edit_text?setting=3&setting_text=News%20{i}");
+            Clock.Advance(TimeSpan.FromSeconds(1));
+        }
+
         JsonData chat = (await DoAsync(Mira, "/alliance/chat_poll?last_id=0&limit=50"))["chat"]!;
         Assert.Contains(chat.Items, line => (string)line!["content"] == "Meet at dawn");
         Assert.Contains(chat.Items, line => ((string)line!["content"]).Contains("attacked", StringComparison.Ordinal));

@@ -3,6 +3,8 @@ namespace Solvane.LocalServer.Commands;
 /// <summary>Something that a member does in their alliance, or with it.</summary>
 public abstract class AllianceCommand(string path) : PlayerCommand
 {
+    private const int FloodSeconds = 10;
+
     public sealed override string Path => path;
 
     protected override bool CanGoOn(Error refusal) => true;
@@ -22,6 +24,15 @@ public abstract class AllianceCommand(string path) : PlayerCommand
         Player? target = call.World.OpenMap(call.Store).ReadPlayer(call.Parameters.Long(WireWords.TargetUid));
         return Known(target?.GetAllianceUid() == player.GetAllianceUid() ? target : null, "ally");
     }
+
+    /// <summary>
+    /// Refuses what a member does over and over, faster than any hand: all others hear of it each time, and whoever looks at the map may
+    /// have to ask for it again.
+    /// </summary>
+    private protected static ServerReply? FindFlood(CommandCall call, Player player, NotificationSource deed) =>
+        AllianceNews.CountDeeds(call, player.GetAllianceUid(), deed, FloodSeconds) >= InboxRoom.OfOneDeed
+            ? ServerReply.Failure(Error.SecurityLimit, $"The player has done this too often just now: {deed}.")
+            : null;
 
     /// <summary>Tells a player something in private, and does to them what their client will do with it.</summary>
     private protected static void TellPrivately(CommandCall call, Player player, NotificationSource source, Report report) =>

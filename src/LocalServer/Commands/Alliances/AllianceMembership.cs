@@ -102,7 +102,8 @@ public sealed class AllianceJoin : PlayerCommand
         Check(player, alliance);
         // Neighbours come and go as the server wants.
         if (!Neighbours.IsNeighbour(call.Player)
-            && (CountWelcomes(call, uid) >= MostWelcomes || DailyAllowance.Joins.Use(call.Store, player) < 0))
+            && (AllianceNews.CountDeeds(call, uid, NotificationSource.Join, CommonTimeUtils.SecondsPerHour) >= MostWelcomes
+                || DailyAllowance.Joins.Use(call.Store, player) < 0))
             return ServerReply.Failure(Error.AllianceJoinFloodLimit, "The player has come and gone too often lately.");
         ServerReply reply = Grant(new AllianceJoinTask(alliance), () => new JsonData { [WireWords.Alliance] = Open(call, uid) });
         if (!reply.IsSuccess)
@@ -136,12 +137,6 @@ public sealed class AllianceJoin : PlayerCommand
         AllianceRegister.OpenChannel(call.Store, call.World.Design, alliance, call.Player);
         return alliance;
     }
-
-    /// <summary>How often the alliance's log has told within an hour that the player has joined.</summary>
-    private static int CountWelcomes(CommandCall call, long alliance) => call.Store.Notifications.Read(AllianceRegister.Kind, alliance)
-        .Select(one => Notification.ParseNotification(JsonData.Parse(one.Json)))
-        .Count(one => one.GetSource() == NotificationSource.Join && one.SentTime > call.Store.Now - CommonTimeUtils.SecondsPerHour
-            && one[PlayerUid] == $"{call.Player}");
 
     private static bool IsTooOld(CommandCall call, JsonData invite) =>
         call.Store.Now - invite["created_ts"].GetLong(warn: false) > ServerConfigKeys.AllianceInviteTimeout.Read(call.World.Design.Config);

@@ -44,12 +44,14 @@ public abstract class AllianceRankCommand(string verb) : AllianceCommand(Command
         // Two who promote a member in the same moment mean one rank, not two.
         if (call.Parameters.Has(WireWords.RankSubtype) && call.Parameters.Text(WireWords.RankSubtype) != rank?.subtype)
             return OutOfStep("The member has another rank by now.");
-        ServerReply reply = Grant(new AllianceEditMemberTask(action, target, rank?.subtype));
-        if (!reply.IsSuccess)
-            return reply;
         NotificationSource source = action is AllianceMemberActionType.Promote or AllianceMemberActionType.PromoteByRank
             ? NotificationSource.Promote
             : NotificationSource.Demote;
+        if (FindFlood(call, player, source) is { } flood)
+            return flood;
+        ServerReply reply = Grant(new AllianceEditMemberTask(action, target, rank?.subtype));
+        if (!reply.IsSuccess)
+            return reply;
         Report report = Report.By(player).Add(TargetUid, target.UniqueId).Add(TargetName, target.Name).Add(NewRank, rank!.subtype);
         Report letter = About(player, alliance).Add(NewRank, rank.subtype);
         call.VisitLater(target.UniqueId, one =>

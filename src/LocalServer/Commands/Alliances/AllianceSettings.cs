@@ -18,6 +18,8 @@ public abstract class AllianceSettingCommand(string verb, params AllianceSetting
         // It reaches members who are away like an alert, so it has to wait like one.
         if (isPushed && alliance.MessageOfTheDayChangedTime > call.Store.Now - ChatRooms.AlertSeconds)
             return AllianceChat.TooMuch;
+        if (FindFlood(call, player, NotificationSource.Edit) is { } flood)
+            return flood;
         long uid = alliance.GetUniqueId();
         ServerReply reply = Change(call, player, setting, out string value);
         if (reply.IsSuccess)

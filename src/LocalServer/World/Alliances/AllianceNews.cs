@@ -48,6 +48,13 @@ internal static class AllianceNews
             store.Notifications.Delete(AllianceRegister.Kind, alliance, old.Id);
     }
 
+    /// <summary>How often an alliance's log tells that the player who asks has done something in the last seconds.</summary>
+    public static int CountDeeds(CommandCall call, long alliance, NotificationSource deed, long seconds) =>
+        call.Store.Notifications.Read(AllianceRegister.Kind, alliance)
+            .Select(one => Notification.ParseNotification(JsonData.Parse(one.Json)))
+            .Count(one => one.GetSource() == deed && one.SentTime > call.Store.Now - seconds
+                && one[NotificationWords.PlayerUid] == $"{call.Player}");
+
     /// <summary>Tells all members of the visited player's alliance something, the player included, and others whom it concerns.</summary>
     public static void Push(StoreChange store, Player member, string type, JsonData data, long except = 0, IEnumerable<long>? others = null)
     {
