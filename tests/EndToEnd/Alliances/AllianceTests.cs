@@ -1,3 +1,5 @@
+using Solvane.LocalServer.World;
+
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>Two players in their own games, one server, one alliance.</summary>
@@ -239,6 +241,24 @@ public sealed class AllianceTests : PlayedTests
         game.Until(() => game.IsShown("toastAreaPanel")
             && game.Text("toastAreaPanel/titleText").Contains("is helping you", StringComparison.Ordinal));
         game.Until(() => other.Do("see", "allianceAssistNotification").Length == 0);
+        game.AssertInStep();
+    }
+
+    /// <summary>The last alliance has helped with it. The button that asks for help stands where the work can be sped up.</summary>
+    [Fact]
+    public void Whoever_gets_no_more_help_with_an_upgrade_can_speed_it_up()
+    {
+        game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
+        game.Do(new UpgradeStructureTask(Barracks));
+        long uid = Player.UniqueId;
+        game.Server.Change(store => game.Server.World.Visit(store, uid, player =>
+        {
+            for (int i = 0; i < 50; i++)
+                HelpsTaken.Note(store, player, player.GetHome()!.GetStructureByBuildingSubtype("barracks")!);
+        }));
+        Assert.Equal(SlotButtonType.RequestHelp, SlotActions.GetAvailableButtons(Barracks)[^1]);
+        Assert.Equal(Error.AllianceJoinFloodLimit, game.Refuse(new RequestHelpTask(Barracks)));
+        Assert.Equal(SlotButtonType.Speedup, SlotActions.GetAvailableButtons(Barracks)[^1]);
         game.AssertInStep();
     }
 

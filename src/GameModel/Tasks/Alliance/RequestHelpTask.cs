@@ -67,6 +67,9 @@ public sealed class RequestHelpTask(IBoost? boostable) : BaseTask
     /// <summary>The wounded may be helped so many times a day only, which the player cannot know.</summary>
     protected override void OnRequestFailed(NetCommandRequest request)
     {
+        // The work has had enough help. As long as it could be asked for, buttons would offer that in place of a speed-up.
+        if (request.Error == Error.AllianceJoinFloodLimit)
+            return;
         if (request.Error != Error.SecurityLimit)
         {
             // Nobody was asked, so others still can be.
