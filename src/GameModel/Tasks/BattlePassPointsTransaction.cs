@@ -23,10 +23,14 @@ public sealed class BattlePassPointsTransaction : QuantityTransaction
     {
         foreach (SubtypeTransactionState state in states.Values)
         {
-            if (player.battlePassContrib.Find(one => Key(one) == state.subtype) is { } contrib)
-                contrib.Points -= state.change;
-            else
+            if (player.battlePassContrib.Find(one => Key(one) == state.subtype) is not { } contrib)
+            {
                 LogUtils.LogError("Missing BattlePassContrib: " + state.subtype);
+                continue;
+            }
+            contrib.Points -= state.change;
+            SharedPlayerUtils.Raise(hub =>
+                hub.InvokeBattlePassEvent(new BattlePassEventArgs(player.GetBattlePass(contrib.BattlePass), BattlePassEventType.PointsAdded)));
         }
         return true;
     }

@@ -19,6 +19,7 @@ public sealed class ClaimedTransaction : Transaction
     protected override bool OnRevert(Player player)
     {
         trial.Claimed = initialClaimedStatus;
+        SharedPlayerUtils.Raise(hub => hub.InvokeTrialEvent(new TrialEventArgs(TrialEventType.Progress, trial)));
         return true;
     }
 }

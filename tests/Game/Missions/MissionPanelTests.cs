@@ -273,22 +273,33 @@ public sealed class MissionPanelTests : IDisposable
         Assert.Equal("3 x Speed-Up (1 h)", game.Text("PurchasableRewardCompletePanel/RewardItemPanel"));
     }
 
-    [Fact]
-    public void A_claim_after_the_end_of_the_day_is_refused_with_a_word()
+    /// <summary>The first task is for doing the others.</summary>
+    [Theory]
+    [InlineData(0, "header/button", 50)]
+    [InlineData(1, "trialView/button", 10)]
+    public void A_claim_after_the_end_of_the_day_is_refused_with_a_word(int task, string button, int points)
     {
-        Trial trial = game.Player.dailyTrials[1];
+        game.Player.battlePasses = (BattlePasses)game.Session.Read<BattlePassesMold>($$"""
+            { "active": [{ "subtype": "season", "uid": 5, "start_ts": 1, "end_ts": {{game.Session.Now + 90_000}}, "tiers": [{ "points_required": 180 }] }] }
+            """);
+        Trial trial = game.Player.dailyTrials[task];
         trial.AddProgress((int)trial.MaxProgress);
-        long chips = game.Player.CurrencySet.Quantity("currency2");
+        long[] before = Count();
         Open(PanelType.Routine);
-        game.Click("trialView/button");
-        Assert.Equal(chips + 200, game.Player.CurrencySet.Quantity("currency2"));
+        game.Click(button);
+        game.Step(2);
+        Assert.NotEqual(before, Count());
+        Assert.Equal($"{points} / 180", game.Text("seasonPoints"));
+        Assert.False(game.IsShown("MissionTab[2]/waitingCount"));
 
         // On the server's clock it is midnight already.
         game.Server.Refuse(Error.Sync);
         game.Step(2);
-        Assert.Equal(chips, game.Player.CurrencySet.Quantity("currency2"));
+        Assert.Equal(before, Count());
         Assert.Contains("The reward was not paid", game.Text("FrameNote"));
-        Assert.Equal("Collect", game.Text("trialView/button"));
+        Assert.Equal(("Collect", "0 / 180", "1"), (game.Text(button), game.Text("seasonPoints"), game.Text("MissionTab[2]/waitingCount")));
+
+        long[] Count() => Array.ConvertAll(["currency1", "currency2"], game.Player.CurrencySet.Quantity);
     }
 
     /// <summary>The world map, where two of them lead, only opens with a server.</summary>
