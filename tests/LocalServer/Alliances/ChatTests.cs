@@ -57,6 +57,21 @@ public sealed class ChatTests : AllianceWorld
     }
 
     [Fact]
+    public async Task Whoever_talks_without_end_pushes_out_no_lines_of_others()
+    {
+        await DoAsync(Joel, realmChat + "Meet%20at%20dawn");
+        for (int i = 0; i < 100; i++)
+        {
+            await DoAsync(Mira, realmChat + i);
+            Clock.Advance(TimeSpan.FromSeconds(3));
+        }
+
+        JsonData[] lines = await HearAllAsync();
+        Assert.Contains(lines, line => (string)line["content"] == "Meet at dawn");
+        Assert.Equal("99", (string)lines.Last(line => (long)line["sender"] == Mira)["content"]);
+    }
+
+    [Fact]
     public async Task What_was_on_its_way_while_its_reader_deleted_the_conversation_is_kept()
     {
         await DoAsync(Joel, $"/player/message?target_uid={Mira}&chat=First");

@@ -16,6 +16,12 @@ internal static class ChatRooms
     /// </summary>
     private const int RoomOfNews = 25;
 
+    /// <summary>
+    /// Of whoever has said more of them, the oldest make room, and not those of others. Who is blocked could still talk until nothing else
+    /// is left.
+    /// </summary>
+    private const int RoomOfOne = 25;
+
     /// <summary>How many lines one player may say within how many seconds, and how many of them may be alerts.</summary>
     private const int MostLines = 5;
     private const int FloodSeconds = 10;
@@ -54,7 +60,7 @@ internal static class ChatRooms
     /// <summary>Somebody talks so much that others cannot read it. They have to wait a moment.</summary>
     public static bool IsFlooding(StoreChange store, long channel, long player, ChatDisplayType display)
     {
-        JsonData?[] own = [.. Lines(store, channel).Where(json => json!["sender"].GetLong(warn: false) == player)];
+        JsonData?[] own = [.. Lines(store, channel).Where(json => SenderOf(json) == player)];
         return own.Count(json => (long)json!["sent_ts"] > store.Now - FloodSeconds) >= MostLines
             || (display == ChatDisplayType.Alert
                 && own.Any(one => one!["display"].GetInt(warn: false) == (int)display && (long)one["sent_ts"] > store.Now - AlertSeconds));
@@ -127,11 +133,20 @@ internal static class ChatRooms
     private static IEnumerable<JsonData?> MakeRoom(JsonData?[] lines)
     {
         int firstKept = lines.Index().Where(line => IsNews(line.Item)).TakeLast(RoomOfNews).FirstOrDefault().Index;
-        return lines.Where((line, index) => !IsNews(line) || index >= firstKept).TakeLast(Room);
+        List<JsonData?> kept = [.. lines.Where((line, index) => !IsNews(line) || index >= firstKept)];
+        while (kept.Count > Room)
+        {
+            IGrouping<long, JsonData?> busiest = kept.GroupBy(SenderOf).MaxBy(one => one.Count())!;
+            kept.Remove(busiest.Count() > RoomOfOne ? busiest.First() : kept[0]);
+        }
+
+        return kept;
     }
 
     /// <summary>Reports that a member shows to the others look like news, but somebody has said them.</summary>
-    private static bool IsNews(JsonData? line) => line!["sender"].GetLong(warn: false) < 1;
+    private static bool IsNews(JsonData? line) => SenderOf(line) < 1;
+
+    private static long SenderOf(JsonData? line) => line!["sender"].GetLong(warn: false);
 
     private static IEnumerable<JsonData?> Lines(StoreChange store, long channel) =>
         store.Documents.Read(Kind, channel)?[WireWords.Chat]?.Items ?? [];
