@@ -12,28 +12,39 @@ internal sealed class UnwantedWords
     private const string Signs = "013457@$!";
     private const string Letters = "oieastasi";
     private const char AnyEnd = '*';
+    private const char Alone = '=';
 
     private readonly HashSet<string> whole = [];
+    private readonly HashSet<string> names = [];
     private readonly List<string> beginnings = [];
 
-    /// <param name="list">A word a line; one that ends in "*" stands for all that begin with it. "#" begins a remark.</param>
+    /// <param name="list">
+    /// A word a line; one that ends in "*" stands for all that begin with it. What follows "=" is unwanted only where nothing else is said.
+    /// "#" begins a remark.
+    /// </param>
     public UnwantedWords(string? list)
     {
         foreach (string line in (list ?? "").Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             if (line[0] == '#')
                 continue;
-            string word = Simplify(line.TrimEnd(AnyEnd));
-            if (line[^1] == AnyEnd)
+            string word = Simplify(line.Trim(AnyEnd, Alone));
+            if (line[0] == Alone)
+                names.Add(word);
+            else if (line[^1] == AnyEnd)
                 beginnings.Add(word);
             else
                 whole.Add(word);
         }
     }
 
-    public bool AreIn(string text) => $"{Simplify(text)} {Simplify(LookAlikes.Simplify(text))}"
-        .Split(' ', StringSplitOptions.RemoveEmptyEntries)
-        .Any(word => whole.Contains(word) || beginnings.Exists(one => word.StartsWith(one, StringComparison.Ordinal)));
+    public bool AreIn(string text)
+    {
+        string[] readings = [Simplify(text), Simplify(LookAlikes.Simplify(text))];
+        return Array.Exists(readings, one => names.Contains(one.Trim())) || readings
+            .SelectMany(one => one.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            .Any(word => whole.Contains(word) || beginnings.Exists(one => word.StartsWith(one, StringComparison.Ordinal)));
+    }
 
     /// <summary>Throws when a text has one of them.</summary>
     /// <exception cref="RefusedException">The player chooses other words.</exception>

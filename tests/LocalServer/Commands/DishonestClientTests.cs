@@ -63,6 +63,8 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     // Something of others, or from elsewhere.
     [InlineData("/hero/revive?hero_uid={hero}", "/hero/revive?hero_uid={prisoner}")]
     [InlineData("/player/item?item_subtype=player_rename&player_name=Nova", "/player/item?item_subtype=player_rename&player_name=marisol")]
+    [InlineData("/player/item?item_subtype=player_rename&player_name=Support%20Nova",
+        "/player/item?item_subtype=player_rename&player_name=Supp0rt")]
     [InlineData("/hero/item?hero_uid={hero}&item_subtype=hero_xp_5k&quantity=1",
         "/hero/item?hero_uid={prisoner}&item_subtype=hero_xp_5k&quantity=1")]
     [InlineData("/city/discard?city_uid={home}&unit_subtype=tier_1_light_infantry&quantity=9",
