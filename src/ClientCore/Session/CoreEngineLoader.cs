@@ -19,6 +19,7 @@ public abstract class CoreEngineLoader : Component
     [Wired] protected EngineHttpHandler engineHttpHandler = null!;
 
     private TimeSpan clockSetAhead;
+    private double lastUse;
 
     /// <summary>False for a second one.</summary>
     protected bool IsLive { get; private set; }
@@ -59,8 +60,8 @@ public abstract class CoreEngineLoader : Component
             return;
         if (!focused)
             manager.UntoldNews.LookAway(TimerManager.GetServerTimeSeconds());
-        else if (manager.GetGameSession()?.GetPlayer() != null && NetworkStateHandler?.IsBusy() != true)
-            manager.UntoldNews.LookAgain();
+        else if (IsPlaying(manager))
+            manager.UntoldNews.LookAgain(TimerManager.GetServerTimeSeconds());
         // The server's clock may have moved on while nobody looked.
         if (focused)
             manager.GetNetworkHandler().JsonResponseHandler.TriggerTimeSync();
@@ -94,7 +95,14 @@ public abstract class CoreEngineLoader : Component
         FollowClock();
         TimerManager.Instance()?.OnTick();
         LastTick = TimerManager.GetServerTimeSeconds();
+        if (Manager is { } manager && IsPlaying(manager))
+            manager.UntoldNews.Watch(LastTick, isTouched: Application.IsInFront && Input.LastUse != lastUse);
+        lastUse = Input.LastUse;
     }
+
+    /// <summary>Whoever answers a box with which the session has ended sees nothing of what the game had told before.</summary>
+    private bool IsPlaying(GameManager manager) =>
+        manager.GetGameSession()?.GetPlayer() != null && NetworkStateHandler?.IsBusy() != true;
 
     /// <summary>A server on this computer goes along when somebody sets the clock ahead, and tells the time only in its answers.</summary>
     private void FollowClock()

@@ -116,7 +116,7 @@ public abstract partial class CoreGameSession
     {
         loaded.lastSessionEndTs = Math.Min(loaded.lastSessionEndTs, gameManager.UntoldNews.FindStart(loaded.UniqueId));
         if (Application.IsInFront)
-            gameManager.UntoldNews.LookAgain();
+            gameManager.UntoldNews.LookAgain(loaded.lastSessionEndTs);
     }
 
     private void SceneInit()

@@ -11,8 +11,14 @@ public sealed class UntoldNews
     /// <summary>Marks an unseen prize that belongs to such news.</summary>
     public const string ToldElsewhere = "told_elsewhere";
 
+    /// <summary>Whoever has touched nothing for so long may have left the game open, and what it tells then is seen by nobody.</summary>
+    private const int SecondsUntilGone = 120;
+
     /// <summary>Since when nobody has looked at the game; null while somebody does.</summary>
     private long? unseenSince;
+
+    /// <summary>Up to when the player has seen what came, as far as is known; 0 when it is not.</summary>
+    private long seenUntil;
 
     /// <summary>Whose last orders had no answer when the game loaded anew by itself; null for nobody's.</summary>
     public long? PlayerInDoubt { get; set; }
@@ -49,12 +55,24 @@ public sealed class UntoldNews
     }
 
     /// <summary>The player looks at the loaded game.</summary>
-    public void LookAgain() => unseenSince = null;
+    /// <param name="seen">The server's second up to which they are known to have seen what came.</param>
+    public void LookAgain(long seen) => (unseenSince, seenUntil) = (null, seen);
+
+    /// <summary>The loaded game is shown, and the player may or may not sit there.</summary>
+    /// <param name="time">The server's second.</param>
+    /// <param name="isTouched">They have just moved or pressed something.</param>
+    public void Watch(long time, bool isTouched)
+    {
+        if (isTouched)
+            LookAgain(time);
+        else if (time - seenUntil > SecondsUntilGone)
+            LookAway(seenUntil);
+    }
 
     /// <summary>The player is told everything elsewhere.</summary>
     public void Forget()
     {
-        LookAgain();
+        LookAgain(0);
         NoteTold();
         if (StoredSettings.UnseenPrize.IsStored
             && JsonData.Parse(StoredSettings.UnseenPrize.Value).Get(ToldElsewhere).GetBoolean(warn: false))

@@ -34,6 +34,9 @@ public static class Input
     /// </summary>
     public static bool HasLostField => Selection.HasLostField;
 
+    /// <summary>When the player has last moved the pointer or the wheel, or pressed something, by <see cref="Clock.RealTime"/>.</summary>
+    public static double LastUse { get; private set; }
+
     /// <summary>Any key or button went down in this frame.</summary>
     public static bool AnyDown { get; private set; }
 
@@ -93,6 +96,8 @@ public static class Input
         AnyDown = frame.KeysPressed.Count > 0 || Array.IndexOf(frame.ButtonPressed, true) >= 0;
         keyboard.RunFrame(frame, focused);
         mouse.RunFrame(frame, focused);
+        if (AnyDown || Wheel != default || Pointer != mouse.Pointer)
+            LastUse = Clock.RealTime;
         Pointer = mouse.Pointer;
         PointerEvents.RunFrame(frame, Pointer, mouse.Phase);
         Selection.RunFrame(frame);
@@ -113,7 +118,7 @@ public static class Input
     internal static void Reset()
     {
         (Pointer, Wheel, AnyDown, wasTyping, DragThreshold) = (default, default, false, false, 15);
-        isRightHeld = false;
+        (isRightHeld, LastUse) = (false, 0);
         keyboard.Reset();
         mouse.Reset();
         PointerEvents.Reset();

@@ -109,29 +109,52 @@ public sealed class WhileAwayTests : EnemyTests
         Assert.Empty(Player.NetworkAlliance!.helpRequests);
     }
 
-    /// <summary>It sleeps behind another program, or the player comes back to a message that the server stops.</summary>
+    /// <summary>
+    /// It runs behind another program, or the player has left it open and gone. Then the computer falls asleep, the network fails, or they
+    /// come back to a message that the server stops.
+    /// </summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void An_attack_that_was_told_behind_another_program_is_told_again_by_the_next_load(bool isMessage)
+    [InlineData(true, "asleep")]
+    [InlineData(true, "message")]
+    [InlineData(false, "asleep")]
+    [InlineData(false, "asleep twice")]
+    [InlineData(false, "no network")]
+    [InlineData(false, "message")]
+    public void An_attack_that_was_told_to_nobody_is_told_again_by_the_next_load(bool isBehind, string trouble)
     {
-        game.IsInFront = false;
-        game.Run(1);
+        Touch();
+        long went = TimerManager.GetServerTimeSeconds();
+        game.IsInFront = !isBehind;
+        game.Wait(isBehind ? 1 : 180);
         Attack(FindEnemy(), Home.X, Home.Y, MarchIntent.AttackPlayerRaid, troops: 10);
         game.Until(() => game.IsShown("BattleNewsPanel"), frame: 0.25f);
         game.Run(60);
 
         GameSession first = GameSession.GetCurrentSession()!;
-        if (isMessage)
+        if (trouble == "message")
         {
             game.Server.AnnounceShutdown();
             game.Until(() => game.Notices.Count > 0);
             game.IsInFront = true;
-            game.Run(1);
+            Touch();
             game.Answer();
+        }
+        else if (trouble == "no network")
+        {
+            GameManager.Instance.GetNetworkHandler().ThrowDesync(Error.ClientConnectionTimeout);
         }
         else
         {
+            game.Sleep(3600);
+        }
+
+        if (trouble == "asleep twice")
+        {
+            game.Until(() => GameSession.GetCurrentSession() != first);
+            game.EnterCity();
+            game.Until(() => game.IsShown("AttackReportPanel"));
+            game.Wait(180);
+            first = GameSession.GetCurrentSession()!;
             game.Sleep(3600);
         }
 
@@ -140,6 +163,13 @@ public sealed class WhileAwayTests : EnemyTests
         game.EnterCity();
 
         game.Until(() => game.IsShown("AttackReportPanel"));
+        Assert.InRange(Player.lastSessionEndTs, went - 5, went + 5);
+
+        void Touch()
+        {
+            game.Click(new Vector2(5, 5));
+            game.Run(1);
+        }
     }
 
     /// <summary>
