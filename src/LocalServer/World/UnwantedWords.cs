@@ -57,7 +57,7 @@ internal sealed class UnwantedWords
     private static string Simplify(string text)
     {
         var simple = new StringBuilder();
-        foreach (char sign in StringUtils.ToVisible(text).ToLowerInvariant().Normalize(NormalizationForm.FormD))
+        foreach (char sign in StringUtils.ToVisible(text).Normalize(NormalizationForm.FormKD).ToLowerInvariant())
         {
             if (Signs.IndexOf(sign, StringComparison.Ordinal) is var index and >= 0)
                 simple.Append(Letters[index]);

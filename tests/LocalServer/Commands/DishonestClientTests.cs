@@ -65,6 +65,9 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     [InlineData("/player/item?item_subtype=player_rename&player_name=Nova", "/player/item?item_subtype=player_rename&player_name=marisol")]
     [InlineData("/player/item?item_subtype=player_rename&player_name=Support%20Nova",
         "/player/item?item_subtype=player_rename&player_name=Supp0rt")]
+    // Wide letters, which are others than those of "Admin".
+    [InlineData("/player/item?item_subtype=player_rename&player_name=Nova",
+        "/player/item?item_subtype=player_rename&player_name=%EF%BC%A1%EF%BD%84%EF%BD%8D%EF%BD%89%EF%BD%8E")]
     [InlineData("/hero/item?hero_uid={hero}&item_subtype=hero_xp_5k&quantity=1",
         "/hero/item?hero_uid={prisoner}&item_subtype=hero_xp_5k&quantity=1")]
     [InlineData("/city/discard?city_uid={home}&unit_subtype=tier_1_light_infantry&quantity=9",
