@@ -32,7 +32,7 @@ public sealed class ToastEventHandler(Component owner) : SystemEventListener(own
             && GameClient.Session?.GetNotificationParser()?.Create(added) is { } news
             && ChooseStyle(news) is { } style
             && NotificationComponentFactory.Describe(news) is { } words)
-            GenericToastPanel.ShowToast(words.Title, words.Info, style);
+            GenericToastPanel.ShowNews(words.Title, words.Info, style);
     }
 
     /// <summary>For what others or time have changed, and what shows nowhere but in the inbox; null for all other news.</summary>

@@ -8,6 +8,7 @@ public sealed class GenericToastPanel : ToastPanel
 {
     private bool isActionResponse;
     private bool isAlert;
+    private (string, string?) words;
 
     public override bool IsActionResponse => isActionResponse;
 
@@ -30,10 +31,20 @@ public sealed class GenericToastPanel : ToastPanel
         }
 
         var toast = SceneObject.Clone(template, area.Transform).Object.Add<GenericToastPanel>();
-        (toast.isActionResponse, toast.isAlert) = (isActionResponse, style == ToastStyle.Alert);
+        (toast.isActionResponse, toast.isAlert, toast.words) = (isActionResponse, style == ToastStyle.Alert, (title, message));
         toast.Show(new ToastSpec(title, message, Style: style));
         ToastAreaPanel.BeginDisplay(toast);
         return toast;
+    }
+
+    /// <summary>
+    /// Shows what others have done, unless the same words are on the screen or wait for it. Whoever does something over and over would keep
+    /// all other notices away.
+    /// </summary>
+    public static void ShowNews(string title, string? message, ToastStyle style)
+    {
+        if (ToastAreaPanel.GetPanel()?.Has(one => (one as GenericToastPanel)?.words == (title, message)) != true)
+            ShowToast(title, message, style);
     }
 
     /// <summary>Shows one by its language keys; the arguments fill both texts.</summary>

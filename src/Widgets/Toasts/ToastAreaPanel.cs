@@ -75,6 +75,10 @@ public sealed class ToastAreaPanel : Component
     /// <summary>Takes back all turns that still wait.</summary>
     public static bool RemoveAll(ToastPanel? toast) => toast != null && GetPanel()?.queue.RemoveAll(one => one == toast) > 0;
 
+    /// <summary>Whether such a toast is shown or waits.</summary>
+    public bool Has(Predicate<ToastPanel> isMeant) =>
+        (IsDisplaying && !activeToast.IsGone() && isMeant(activeToast)) || queue.Exists(isMeant);
+
     /// <summary>The toast of this kind, made when it is first asked for.</summary>
     public T? Get<T>()
         where T : ToastPanel, new()

@@ -29,6 +29,22 @@ public sealed class ToastTests
         Assert.Equal(["shown", "alert", "second answer", "first answer", "waiting", "waiting, too"], Watch(game));
     }
 
+    /// <summary>Scouts cost nothing. Whoever sent one after the other would keep all other notices from the screen.</summary>
+    [Fact]
+    public void What_others_do_over_and_over_is_told_again_only_once_it_has_left_the_screen()
+    {
+        using var game = TestGame.With();
+        for (int i = 0; i < 5; i++)
+        {
+            GenericToastPanel.ShowNews("scouted", "by Joel", ToastStyle.Alert);
+            GenericToastPanel.ShowNews("promoted", "by Lea", ToastStyle.Success);
+        }
+
+        Assert.Equal(["scouted", "promoted"], Watch(game));
+        GenericToastPanel.ShowNews("scouted", "by Joel", ToastStyle.Alert);
+        Assert.Equal(["scouted"], Watch(game));
+    }
+
     [Fact]
     public void What_was_ordered_is_told_when_the_server_has_agreed()
     {
