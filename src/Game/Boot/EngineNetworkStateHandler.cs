@@ -28,7 +28,13 @@ public sealed class EngineNetworkStateHandler : CoreNetworkStateHandler
                 Text("status_maintenance_window_title"), Text("status_maintenance_content"), NotificationBoxStyle.Error, ReconnectKey)));
         AddDesyncHandling(
             (error, _) => error is Error.ClientUnableToConnect or Error.ClientConnectionTimeout or Error.ClientUnableToResolveDns,
-            (error, _) => BlockWhileUnreachable(Notices, WarnOfOrders(Numbered(error, ReconnectKey)), _ => ReloadGame()));
+            (error, _) =>
+            {
+                BlockingNotice notice = Numbered(error, ReconnectKey);
+                // What had no answer for too long is forgotten by now.
+                bool isInDoubt = HasOpenOrders || error == Error.ClientConnectionTimeout;
+                BlockWhileUnreachable(Notices, isInDoubt ? WarnOfOrders(notice) : notice, _ => ReloadGame());
+            });
     }
 
     /// <summary>What shows the messages.</summary>

@@ -94,10 +94,9 @@ public sealed class LoadingTroubleTests
         });
         game.Until(() => GameScene.Get() != null);
         Assert.All(game.Notices, notice => Assert.Equal("reconnect", notice.ButtonKey));
-        // Only whoever was playing may have ordered something.
-        Assert.Equal(
-            [true, false],
-            game.Notices.Select(notice => notice.Message.Contains(LanguageContext.GetText("last_orders_lost"), StringComparison.Ordinal)));
+        // Nothing was ordered.
+        Assert.All(game.Notices,
+            notice => Assert.DoesNotContain(LanguageContext.GetText("last_orders_lost"), notice.Message, StringComparison.Ordinal));
     }
 
     /// <summary>It may have come back in the night, while nobody looks.</summary>

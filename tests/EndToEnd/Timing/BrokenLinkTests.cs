@@ -103,8 +103,10 @@ public sealed class BrokenLinkTests : PlayedTests
 
         game.Until(() => Player.GetCurrentPlayer() is { } loaded && loaded != known, frame: 0.25f);
         game.EnterCity();
-        game.Until(() => IsTold(LanguageContext.GetText("last_orders_lost")));
-        // The only message closes by itself.
+        string warning = LanguageContext.GetText("last_orders_lost");
+        game.Until(() => IsTold(warning));
+        // The only message says so, too, but closes by itself.
+        Assert.All(game.Notices, notice => Assert.EndsWith(warning, notice.Message, StringComparison.Ordinal));
         Assert.Equal(meanwhile == "without a network" ? 1 : 0, game.Notices.Count);
     }
 
