@@ -68,9 +68,14 @@ public sealed class WorldTests : PlayedTests
 
         long other = Player.NetworkRealm!.relocateAllowed.Single().Realm;
         Look(x, y, other);
+        int bag = CountItems();
         // What the player finds on arrival is the client's to book.
         Move(CityRelocateTask.Create(x, y, other, "generic")!, arrived: () => WelcomeGift.Give(Player, WelcomeGift.AfterMove));
         Assert.Equal((x, y, other, other), (Home.X, Home.Y, Player.GetRealmUid(), Player.HomeRealm));
+        // The pack that the welcome names has taken the ticket's place, and nothing came without a word.
+        Assert.Equal(bag, CountItems());
+
+        static int CountItems() => Player.Inventory.GetItems().Sum(item => item.Quantity);
     }
 
     [Fact]
