@@ -197,6 +197,10 @@ public sealed class AllianceTests : AllianceWorld
         Server.World.IsPresent = _ => false;
         await ReturnAfterAsync(days: 13);
         Assert.Equal(("leader", "member"), (Rank(Mira), Rank(Joel)));
+        // A stranger could have come while everybody was away, and would send them out.
+        await ReturnAfterAsync(days: 15);
+        Assert.Equal(("leader", "member"), (Rank(Mira), Rank(Joel)));
+        Visit(Joel, player => player.AllianceJoinTime -= 14 * CommonTimeUtils.SecondsPerDay);
         JsonData log = await ReturnAfterAsync(days: 15);
         Assert.Equal(("officer", "leader"), (Rank(Mira), Rank(Joel)));
         // Both the log and the former leader are told why.
