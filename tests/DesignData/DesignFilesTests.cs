@@ -25,7 +25,7 @@ public sealed class DesignFilesTests
 
         Assert.Empty(DesignCheck.FindFaults(
             server, JsonData.Parse(Read("server_config.json"))!, ServerTexts.Read(Path.Combine(Repository.Content, "languages"))));
-        Assert.Empty(log.Lines);
+        Assert.Empty(log.TakeLines());
     }
 
     [Fact]
@@ -40,7 +40,7 @@ public sealed class DesignFilesTests
         server.SetSchema(SchemaParser.Parse(Read("schema.json")), 1);
         server.ParseMolds(File.ReadAllBytes(Path.Combine(data, "molds.json")));
 
-        Assert.Empty(log.Lines);
+        Assert.Empty(log.TakeLines());
         Assert.Equal("barracks", UnitCache.GetStructureSubtypeFromUnitSubtype("tier_1_light_infantry"));
         Assert.Equal(5, views.PlayerDataCache.GetGeneratedCurrencies().Count);
     }
@@ -144,7 +144,7 @@ public sealed class DesignFilesTests
         MoldManager.Install(server, Molds.Client(Read("client_molds.json")));
         Player player = server.ParsePlayer<PlayerMold>(JsonData.Parse(Read(file)))!;
 
-        Assert.Empty(log.Lines);
+        Assert.Empty(log.TakeLines());
         City home = player.GetHome()!;
         Assert.Equal(hasHeadquarters, home.structures.Exists(one => one.subtype == "headquarters" && one.Level == 1));
         Assert.Contains(home.structures, one => one.HasHero());

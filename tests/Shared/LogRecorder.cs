@@ -13,17 +13,14 @@ public sealed class LogRecorder : ILogger, IDisposable
         LogUtils.SetLogger(this);
     }
 
-    /// <summary>The lines since the last look.</summary>
-    public string[] Lines
+    /// <summary>The lines since they were last taken.</summary>
+    public string[] TakeLines()
     {
-        get
+        lock (lines)
         {
-            lock (lines)
-            {
-                string[] seen = [.. lines];
-                lines.Clear();
-                return seen;
-            }
+            string[] taken = [.. lines];
+            lines.Clear();
+            return taken;
         }
     }
 

@@ -68,7 +68,7 @@ public sealed class EngineLanguageLoaderTests : IDisposable
     {
         Write("data/en-US", """{ "~file": "English" }""");
         Assert.Equal("English", Load(Server, LoadFromLocalOnly, null));
-        Assert.Contains("error: Missing context or language code", log.Lines);
+        Assert.Contains("error: Missing context or language code", log.TakeLines());
     }
 
     private void Write(string name, string text)

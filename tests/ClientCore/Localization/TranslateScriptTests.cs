@@ -59,10 +59,10 @@ public sealed class TranslateScriptTests : IDisposable
         using var log = new LogRecorder();
         Load(LanguageFileType.Client, "en-US");
         Show();
-        Assert.Empty(log.Lines);
+        Assert.Empty(log.TakeLines());
 
         Load(LanguageFileType.Client, "de-DE");
-        Assert.Equal(["warning: Unable to find script language entry for [train]: "], log.Lines);
+        Assert.Equal(["warning: Unable to find script language entry for [train]: "], log.TakeLines());
     }
 
     [Fact]

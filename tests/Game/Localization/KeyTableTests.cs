@@ -45,10 +45,10 @@ public class KeyTableTests
         Assert.Null(new BuffNames().Get(BuffType.MechAircraftAttack));
         Assert.Null(new BuildingDescriptions().GetShortDescription(StructureType.HarvestOutpost));
         Assert.Null(new AllianceDescriptions().Get(AllianceSetting.Discord));
-        Assert.Empty(log.Lines);
+        Assert.Empty(log.TakeLines());
 
         Assert.Null(new StatDescriptions().Get("luck"));
-        Assert.Equal(["error: No stat description [statType=luck]"], log.Lines);
+        Assert.Equal(["error: No stat description [statType=luck]"], log.TakeLines());
     }
 
     [Fact]

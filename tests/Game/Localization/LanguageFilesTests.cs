@@ -70,7 +70,7 @@ public partial class LanguageFilesTests
             }
         }
 
-        AssertNone(log.Lines);
+        AssertNone(log.TakeLines());
     }
 
     [Fact]

@@ -36,7 +36,7 @@ public class DocumentReadingTests
 
         Assert.Equal(expected, typeof(CarrierMold).GetField(field)!.GetValue(carrier));
         Assert.Equal(5, carrier.level);
-        string[] told = log.Lines;
+        string[] told = log.TakeLines();
         Assert.Equal(messages.Length, told.Length);
         Assert.All(told.Zip(messages), one => Assert.Contains(one.Second, one.First));
     }
@@ -107,7 +107,7 @@ public class DocumentReadingTests
         Assert.Equal(3.0, Assert.IsType<ShowWaveToastClientAction>(actions[0]).duration);
         Assert.Null(actions[1]);
         Assert.Equal("wave", Assert.IsType<PlayTutorialAnimationClientAction>(actions[2]).animation_name);
-        Assert.Contains("Could not find mold of type: [ClientActionClient], in factory.  Subtype: [unheard_of]", Assert.Single(log.Lines));
+        Assert.Contains("Could not find mold of type: [ClientActionClient], in factory.  Subtype: [unheard_of]", Assert.Single(log.TakeLines()));
     }
 
     [Fact]
@@ -117,7 +117,7 @@ public class DocumentReadingTests
 
         molds.MergeWithMold<PlayerMold>(JsonData.Parse("""{ "subtype": "player", "uid": 12345, "admin": true, "purge_stage": "x" }"""));
 
-        string line = Assert.Single(log.Lines, one => one.Contains("purge_stage"));
+        string line = Assert.Single(log.TakeLines(), one => one.Contains("purge_stage"));
         Assert.Contains("value: String", line);
         Assert.DoesNotContain("12345", line);
     }

@@ -26,7 +26,7 @@ public class EveryDocumentTests
             foreach (FieldInfo field in document.GetType().GetFields().Where(one => one.DeclaringType != typeof(JsonGameMold)))
                 Assert.True(field.IsDefined(typeof(NotClonedAttribute))
                     || Equals(field.GetValue(document), field.GetValue(copy)), field.Name);
-            Assert.Empty(log.Lines);
+            Assert.Empty(log.TakeLines());
         }
     }
 

@@ -32,7 +32,7 @@ public class MoldRegistryTests
 
         Assert.Equal((expected, tier), (clone?.subtype, (clone as UnitMold)?.tier));
         Assert.NotEqual(true, clone?.isMold);
-        Assert.Equal(messages, log.Lines.Select(line => line[(line.IndexOf(": ") + 2)..]));
+        Assert.Equal(messages, log.TakeLines().Select(line => line[(line.IndexOf(": ") + 2)..]));
     }
 
     /// <summary>Every record can be made from its document, an empty one and none included.</summary>

@@ -82,7 +82,7 @@ public class MoldsFileTests
 
         MoldManager molds = Molds.Server(file);
 
-        string[] lines = log.Lines;
+        string[] lines = log.TakeLines();
         Assert.Equal(messages.Length, lines.Length);
         Assert.All(messages, message => Assert.Contains(lines, line => line.Contains(message)));
         Assert.Equal(7, molds.GetMold<UnitMold>(null)?.tier);

@@ -44,7 +44,7 @@ public sealed class LanguageContextTests : IDisposable
 
         Assert.True(context.HasClientLanguageLoaded());
         Assert.Equal("Ende Gut Stadt", Texts("quit", "ok", "city"));
-        Assert.Contains("warning: Duplicate language entry: ~script_ok", log.Lines);
+        Assert.Contains("warning: Duplicate language entry: ~script_ok", log.TakeLines());
 
         loader.Texts["client_de-DE"] = """{ "~script_ok": "Jawohl" }""";
         Load(LanguageFileType.Client, german with { version = 5 });
@@ -102,7 +102,7 @@ public sealed class LanguageContextTests : IDisposable
         Load(LanguageFileType.Server, new("fr-FR"));
         Assert.Equal("failed Server", events[^1]);
         Assert.Equal("Unit", context.GetLanguageFileContainer(LanguageFileType.Server)!.Get("~unit"));
-        Assert.Contains("warning: Unable to load language file: en-US - Server", log.Lines);
+        Assert.Contains("warning: Unable to load language file: en-US - Server", log.TakeLines());
     }
 
     [Fact]

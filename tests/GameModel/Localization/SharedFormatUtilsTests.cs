@@ -69,6 +69,6 @@ public sealed class SharedFormatUtilsTests : IDisposable
     {
         using var log = new LogRecorder();
         Assert.Equal(["I", "X", "11"], new[] { 1, 10, 11 }.Select(GetRomanNumerals));
-        Assert.Equal(["error: Missing roman numeral index: 11"], log.Lines);
+        Assert.Equal(["error: Missing roman numeral index: 11"], log.TakeLines());
     }
 }

@@ -36,10 +36,10 @@ public class SubtypeTableTests
         Assert.Equal("Food subtype not mapped: " + subtype, Assert.Throws<ArgumentException>(() => strict.Get(subtype)).Message);
         Assert.Equal("Food type not mapped: 7", Assert.Throws<ArgumentException>(() => strict.Get((Food)7)).Message);
         Assert.Null(strict.Find(Food.Pear));
-        Assert.Empty(log.Lines);
+        Assert.Empty(log.TakeLines());
 
         Assert.Equal(Food.Plum, lenient.Get(subtype));
         Assert.Equal("?", lenient.Get(Food.Pear));
-        Assert.Equal([$"warning: No food [{subtype}]", "error: Pear has no name"], log.Lines);
+        Assert.Equal([$"warning: No food [{subtype}]", "error: Pear has no name"], log.TakeLines());
     }
 }

@@ -256,7 +256,7 @@ public sealed class ThroneTests : AllianceWorld
         using var log = new LogRecorder();
         await DoAsync(Mira, $"/alliance/activate_location_revoke?{about}");
         Assert.Null(Read(Joel, player => player.Title));
-        Assert.DoesNotContain(log.Lines, line => line.Contains("already revoked", StringComparison.Ordinal));
+        Assert.DoesNotContain(log.TakeLines(), line => line.Contains("already revoked", StringComparison.Ordinal));
 
         // Whoever moves away leaves the title to others.
         await DoAsync(Mira, $"/alliance/activate_location_grant?{about}");

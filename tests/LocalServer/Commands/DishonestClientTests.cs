@@ -106,7 +106,7 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     {
         using var log = new LogRecorder();
         Assert.False(IsDone("/alliance/promote_rank?target_uid={ally}&rank_subtype=" + new string('x', 10_000)));
-        Assert.DoesNotContain(log.Lines, line => line.Length > 1000);
+        Assert.DoesNotContain(log.TakeLines(), line => line.Length > 1000);
     }
 
     [Fact]

@@ -237,7 +237,7 @@ public sealed class LimitTests
         for (int i = 0; i < 100; i++)
             client.Send("state {}");
         await client.SettleAsync();
-        Assert.Equal(expected, log.Lines.Count(line => line.EndsWith("{}", StringComparison.Ordinal)));
+        Assert.Equal(expected, log.TakeLines().Count(line => line.EndsWith("{}", StringComparison.Ordinal)));
     }
 
     [Fact]
@@ -251,7 +251,7 @@ public sealed class LimitTests
         const int most = 1 << 16;
         foreach (int letters in Enumerable.Repeat(most, 16).Concat(Enumerable.Range(1, 16).Select(half => most >> half)))
             await TestServer.PostAsync(test.Server.Address, "/entry", new string('x', letters));
-        Assert.NotEmpty(log.Lines);
+        Assert.NotEmpty(log.TakeLines());
 
         // Beyond it nobody is heard of who sends broken frames or nonsense, and never who leaves in the middle of a question.
         byte[] whole = TcpFrame.Pack("nonsense")!;
@@ -273,7 +273,7 @@ public sealed class LimitTests
         }
 
         // The servers of other tests write here too.
-        Assert.DoesNotContain(log.Lines, line => line.Contains("link of player 0", StringComparison.Ordinal)
+        Assert.DoesNotContain(log.TakeLines(), line => line.Contains("link of player 0", StringComparison.Ordinal)
             || line.Contains("/auth/version", StringComparison.Ordinal));
     }
 
@@ -284,10 +284,10 @@ public sealed class LimitTests
         var log = new LimitedLog(seen, TimeProvider.System);
         for (int i = 0; i < 1000; i++)
             log.MessageLogWarning(new string('x', 1 << 14));
-        Assert.InRange(seen.Lines.Length, 1, 100);
+        Assert.InRange(seen.TakeLines().Length, 1, 100);
 
         log.MessageLogException(new IOException("A visit has failed."));
-        Assert.Single(seen.Lines);
+        Assert.Single(seen.TakeLines());
     }
 
     [Fact]

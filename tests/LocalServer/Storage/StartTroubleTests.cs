@@ -73,7 +73,7 @@ public sealed class StartTroubleTests : IDisposable
         await (await StartAsync()).DisposeAsync();
 
         string copy = Directory.GetFiles(folder.Path, "game.db.2*").Single();
-        Assert.Contains(log.Lines, line => line.Contains(copy));
+        Assert.Contains(log.TakeLines(), line => line.Contains(copy));
         File.Move(copy, World, overwrite: true);
         Assert.Equal(places, await CountPlacesAsync(Repository.Content));
     }
@@ -137,7 +137,7 @@ public sealed class StartTroubleTests : IDisposable
 
         await using GameServer next = await GameServer.StartAsync(TestServer.OptionsFor(killed, Repository.Content));
 
-        Assert.Equal(isCopy, log.Lines.Any(line => line.Contains("a copy that was put back")));
+        Assert.Equal(isCopy, log.TakeLines().Any(line => line.Contains("a copy that was put back")));
         Assert.Equal(isCopy, next.Change(store => store.Documents.Read(Kind, 1)) == null);
         Assert.NotEmpty(next.Change(store => store.Places.In(Realms.Home, TileBox.Around(0, 0, 100_000)).ToArray()));
     }
@@ -175,7 +175,7 @@ public sealed class StartTroubleTests : IDisposable
 
         Assert.Equal(HttpStatusCode.InternalServerError, refusal.StatusCode);
         Assert.NotEmpty(await refusal.Content.ReadAsStringAsync());
-        Assert.Contains("error: Server: POST /support failed.", log.Lines);
+        Assert.Contains("error: Server: POST /support failed.", log.TakeLines());
 
         async Task<HttpResponseMessage> SendLetterAsync(string text)
         {
