@@ -1,4 +1,4 @@
-namespace Solvane.Game.Tests;
+namespace Solvane.Game.Tests.Hud;
 
 public sealed class HudTests : IDisposable
 {

@@ -1,6 +1,6 @@
 using Solvane.Game.Tests.WorldMap;
 
-namespace Solvane.Game.Tests;
+namespace Solvane.Game.Tests.Hud;
 
 public sealed class WorldHudTests : IDisposable
 {

@@ -1,4 +1,4 @@
-namespace Solvane.Game.Tests;
+namespace Solvane.Game.Tests.Localization;
 
 /// <summary>The words that documents, pictures and texts depend on, above all those that follow no rule.</summary>
 public class EnumUtilsTests

@@ -1,7 +1,7 @@
 using System.Text.RegularExpressions;
 using Solvane.CheckContent;
 
-namespace Solvane.Game.Tests;
+namespace Solvane.Game.Tests.Localization;
 
 /// <summary>What the code asks of the language files, and what the files owe each other.</summary>
 public partial class LanguageFilesTests

@@ -1,4 +1,4 @@
-namespace Solvane.Game.Tests;
+namespace Solvane.Game.Tests.Localization;
 
 public sealed class NumbersAndTimesTests : IDisposable
 {

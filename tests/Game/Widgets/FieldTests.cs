@@ -1,4 +1,4 @@
-namespace Solvane.Game.Tests;
+namespace Solvane.Game.Tests.Widgets;
 
 /// <summary>Fields that judge what the player writes, and the ways between them.</summary>
 public sealed class FieldTests : IDisposable

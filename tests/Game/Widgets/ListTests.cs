@@ -1,4 +1,4 @@
-namespace Solvane.Game.Tests;
+namespace Solvane.Game.Tests.Widgets;
 
 /// <summary>Components that templates put on lists.</summary>
 public sealed class ListTests : IDisposable

@@ -1,4 +1,4 @@
-namespace Solvane.Game.Tests;
+namespace Solvane.Game.Tests.Widgets;
 
 /// <summary>Components that templates put on panels, texts and buttons.</summary>
 public sealed class PanelPartTests : IDisposable

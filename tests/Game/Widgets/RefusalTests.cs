@@ -1,4 +1,4 @@
-namespace Solvane.Game.Tests;
+namespace Solvane.Game.Tests.Widgets;
 
 /// <summary>Whatever players asked for and did not get comes back with a word.</summary>
 public sealed class RefusalTests : IDisposable

@@ -1,4 +1,4 @@
-namespace Solvane.Game.Tests;
+namespace Solvane.Game.Tests.Widgets;
 
 /// <summary>What windows say about bonuses, incomes, items and troops, with the game's own documents.</summary>
 public sealed class RuleHelpersTests : IDisposable

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Solvane.Game.Tests;
+namespace Solvane.Game.Tests.Widgets;
 
 public class RulesTests
 {

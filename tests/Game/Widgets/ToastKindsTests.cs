@@ -1,4 +1,4 @@
-namespace Solvane.Game.Tests;
+namespace Solvane.Game.Tests.Widgets;
 
 /// <summary>What the kinds of toasts say, with the game's own documents and texts.</summary>
 public sealed class ToastKindsTests : IDisposable

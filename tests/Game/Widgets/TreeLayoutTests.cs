@@ -1,4 +1,4 @@
-namespace Solvane.Game.Tests;
+namespace Solvane.Game.Tests.Widgets;
 
 /// <summary>The trees of the game's own researches and skills.</summary>
 public sealed class TreeLayoutTests

@@ -1,4 +1,4 @@
-namespace Solvane.Game.Tests;
+namespace Solvane.Game.Tests.Widgets;
 
 /// <summary>The small parts that all windows share.</summary>
 public sealed class WidgetTests

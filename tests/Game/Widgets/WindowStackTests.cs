@@ -1,4 +1,4 @@
-namespace Solvane.Game.Tests;
+namespace Solvane.Game.Tests.Widgets;
 
 /// <summary>How windows look to the player: what lies behind them, and how they close.</summary>
 public sealed class WindowStackTests
