@@ -61,7 +61,8 @@ public sealed class DesignCheckTests
         Design design = DesignBuilder.Build(Path.Combine(Repository.Content, "design"));
         lay(design.Molds);
 
-        Assert.Contains(fault, DesignCheck.FindFaults(design.Molds, ConfigurationBuilder.Build(design), texts));
+        string[] told = [.. DesignCheck.FindFaults(design.Molds, ConfigurationBuilder.Build(design), texts)];
+        Assert.True(told.Contains(fault), $"Expected: {fault}\nNamed: {string.Join('\n', told)}");
     }
 
     [Fact]

@@ -60,7 +60,8 @@ public sealed class LayerTests
             layers.SelectMany((areas, height) => areas.Split(' ').Select(area => (area, height))).ToDictionary();
         Type[] types = [.. game.GetTypes().Where(type => AreaOf(type) != null)];
 
-        Assert.Equal([], types.Select(AreaOf).Distinct().Except(heights.Keys).Order());
+        Assert.Equal("", string.Join('\n', types.Select(AreaOf).Distinct().Except(heights.Keys).Order()
+            .Select(area => $"{area} needs its place in the layers at the head of this file")));
         Assert.Equal("", string.Join('\n', types
             .SelectMany(type => References.Of(type).Where(other => other.Assembly == game && HeightOf(other) > HeightOf(type))
                 .Select(other => $"{type} sees {other}"))

@@ -33,9 +33,11 @@ public sealed class Studio(string root)
             work.Add((name, () => Save("voices", name, VoiceMaker.Speak(text), 0, 0.4f, 3)));
 
         work.RemoveAll(one => names.Length > 0 && !names.Any(name => one.Name.StartsWith(name, StringComparison.Ordinal)));
+        if (work.Count == 0)
+            throw new RecipeException("No recipe in tools/Sounds/recipes has a name that begins so: " + string.Join(' ', names));
         work.AsParallel().WithDegreeOfParallelism(4).ForAll(one => one.Make());
         Console.WriteLine($"{work.Count} sounds made");
-        return work.Count > 0 ? 0 : 1;
+        return 0;
     }
 
     /// <summary>Tells of the finished sounds what the ear would.</summary>

@@ -135,7 +135,8 @@ public sealed class BuildingTests : IDisposable
     [Fact]
     public void Whoever_speeds_up_the_last_level_comes_back_to_the_structure()
     {
-        game.Home().GetStructureByBuildingSubtype("headquarters")!.Level = 25;
+        Structure headquarters = game.Home().GetStructureByBuildingSubtype("headquarters")!;
+        headquarters.Level = headquarters.GetMaxLevel();
         Structure barracks = game.Home().GetStructureByBuildingSubtype("barracks")!;
         barracks.Level = barracks.GetMaxLevel() - 1;
         barracks.SetUpgradeTimer(new UpgradeTimer(barracks, game.Session.Now + 600, 1200, allowAllianceHelp: false));
@@ -403,7 +404,7 @@ public sealed class BuildingTests : IDisposable
         game.Run(0.5f);
 
         ExtendedInfoPanel table = ShownPanel<ExtendedInfoPanel>();
-        Assert.Equal(25, table.Rows.Count);
+        Assert.Equal(game.Home().GetStructureByBuildingSubtype("barracks")!.GetMaxLevel(), table.Rows.Count);
         Assert.Equal(["Training capacity", "Infantry armor"], [.. Labels("headings/dataFields")]);
         Assert.Equal(["74 troops", "+ 1%"], [.. Labels("ScrollElement[2]/dataFields")]);
         Assert.True(game.IsShown("ScrollElement[1]/atLevelImage"));
