@@ -266,6 +266,30 @@ public sealed class AllianceTests : IDisposable
     }
 
     [Fact]
+    public void Of_strangers_who_write_without_end_only_the_last_letters_are_kept_and_of_others_all()
+    {
+        game.Configure("""{ "game": { "conversation_limit": 100 } }""");
+        Write(sender: 11, partner: 11, count: 1);
+        Write(game.Player.UniqueId, partner: 12, count: 100);
+        for (int stranger = 21; stranger <= 40; stranger++)
+            Write(stranger, stranger, count: 100);
+
+        ConversationRoom.MakeRoom(game.Player);
+
+        Dictionary<long, int> kept = game.Player.conversations.ToDictionary(one => one.Target, one => one.messages.Count);
+        Assert.Equal((1, 100, 300), (kept[11], kept[12], kept.Where(one => one.Key != 12).Sum(one => one.Value)));
+        Assert.Equal(100, game.Player.conversations[^1].messages[^1].SentTime);
+
+        void Write(long sender, long partner, int count)
+        {
+            var conversation = (Conversation)game.Read<ConversationMold>($$"""{ "target": {{partner}}, "limit": 100 }""");
+            for (int sent = 1; sent <= count; sent++)
+                conversation.AddMessage(new Message("message", "message") { Sender = sender, SentTime = sent });
+            ConversationRoom.Add(game.Player, conversation);
+        }
+    }
+
+    [Fact]
     public void Members_without_a_rank_come_last()
     {
         Player[] members = [Member(0, 900), Member(1, 5), Member(2, 1), Member(0, 1000), Member(1, 50)];

@@ -23,6 +23,7 @@ public sealed class PlayerMessageEventProcessor : PlayerEventProcessor<NetworkMe
         if (player.conversations.Find(one => one.Target == partnerUid) is { } known)
         {
             known.AddMessage(message);
+            ConversationRoom.MakeRoom(player);
             CorePlayerEvents.FireConversationEvent(new ConversationMessageEventArgs(message, known));
             return;
         }
@@ -35,6 +36,7 @@ public sealed class PlayerMessageEventProcessor : PlayerEventProcessor<NetworkMe
         (conversation.Target, conversation.CreatedTime) = (partnerUid, message.SentTime);
         conversation.messages.Add(message);
         ConversationRoom.Add(player, conversation);
+        ConversationRoom.MakeRoom(player);
         Player.GetContainer(partnerUid)?.Player.WhenKnown(partner =>
         {
             SetConversationPlayerDetails(conversation, partner);

@@ -51,6 +51,7 @@ internal static class Conversations
 
         Describe(player, conversation, partner);
         conversation.AddMessage(message);
+        ConversationRoom.MakeRoom(player);
     }
 
     public static Message Write(StoreChange store, Player sender, long target, string said, bool isRead) => new("message", "message")
