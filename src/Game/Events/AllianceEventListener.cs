@@ -209,7 +209,7 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
             _ => null,
         };
         if (message != null)
-            GenericToastPanel.ShowToast(LanguageContext.GetText("alliance_help_request"), message,
+            GenericToastPanel.ShowToast(LanguageContext.GetText(AllianceHelpRequestExtensions.AskedTitle), message,
                 ToastStyle.Neutral, isActionResponse: true);
     }
 

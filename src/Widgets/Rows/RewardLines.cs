@@ -81,7 +81,7 @@ public sealed partial class RewardLines : IReadOnlyList<RewardLine>
     public static RewardLines Of(IEnumerable<Unit> units) => new([.. units.Select(Read)]);
 
     /// <summary>The caches of a reward: each ally gets them, and the player none. Nothing where there are no allies.</summary>
-    public static IEnumerable<RewardLine> ForAllies(Reward? reward) => HasAllies()
+    public static IEnumerable<RewardLine> ForAllies(Reward? reward) => AllianceUtils.HasAllies()
         ? Of(reward).Order(RewardKind.Cache).Summed().Select(static line =>
             line with { Name = LanguageContext.GetText(EachAllyKey, line.NameAndQuantity), Quantity = 0 })
         : [];
@@ -120,9 +120,6 @@ public sealed partial class RewardLines : IReadOnlyList<RewardLine>
     public IEnumerator<RewardLine> GetEnumerator() => all.Take(max).Select(AsGained).GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
-
-    private static bool HasAllies() => Player.GetCurrentPlayer() is { } player && player.HasAlliance()
-        && Player.GetAllianceContainer(player.GetAllianceUid())?.GetCachedAllianceWithoutLookup() is not { NetworkMemberCount: 1 };
 
     [GeneratedRegex(@"(?<=\d) | (?=\d|x \d)")]
     private static partial Regex BlankAtNumber();

@@ -3,8 +3,12 @@ namespace Solvane.Widgets;
 [LanguageKeys]
 public static class AllianceHelpRequestExtensions
 {
-    private const string AskedTitle = "alliance_help_request";
+    private const string Told = "alliance_help_request";
+    private const string Waits = "alliance_help_request_alone";
     private const string AskedDetails = "alliance_help_asked_details";
+
+    /// <summary>What a player reads who has asked for help. A founder alone has nobody yet who could hear of it.</summary>
+    public static string AskedTitle => AllianceUtils.HasAllies() ? Told : Waits;
 
     /// <summary>Asks the alliance to shorten a timer; false when that is not possible, or no longer.</summary>
     /// <param name="timer">Of the work that takes too long.</param>

@@ -5,6 +5,10 @@ namespace Solvane.Widgets;
 /// <summary>How others stand to the player's alliance, and what the capital landmark is doing.</summary>
 public static class AllianceUtils
 {
+    /// <summary>Whether there is somebody else in the player's alliance, as far as it is known.</summary>
+    public static bool HasAllies() => Player.GetCurrentPlayer() is { } player && player.HasAlliance()
+        && Player.GetAllianceContainer(player.GetAllianceUid())?.GetCachedAllianceWithoutLookup() is not { NetworkMemberCount: 1 };
+
     public static Colour AllianceColor(Player? currentPlayer, Player targetPlayer) =>
         ColorOf(currentPlayer?.GetAlignmentWith(targetPlayer));
 

@@ -177,9 +177,17 @@ public sealed class ToastKindsTests : IDisposable
 
         var request = (AllianceHelpRequest)new AllianceHelpRequestMold { subtype = "structure", target_subtype = "barracks" };
         Structure barracks = game.Home().structures.Get("barracks")!;
-        Assert.Equal(LanguageContext.GetText("alliance_help_request"), After(() => hub.InvokeAllianceEvent(
-            new AllianceBoostHelpRequestEventArgs(null, AllianceEventType.HelpRequested, request, barracks))));
+        Assert.Equal("Your allies have been told", AskAmong(members: 2));
         Assert.Equal("Construction: Barracks", Message);
+        Assert.Equal("Your request waits for allies", AskAmong(members: 1));
+
+        string? AskAmong(int members)
+        {
+            game.JoinAlliance(6, "member");
+            SharedAllianceUtils.GetAllianceContainer(6)!.SetAlliance((Alliance)new AllianceMold { uid = 6, _members_count = members });
+            return After(() => hub.InvokeAllianceEvent(
+                new AllianceBoostHelpRequestEventArgs(null, AllianceEventType.HelpRequested, request, barracks)));
+        }
     }
 
     private string Title => game.Text("toastAreaPanel/titleText");
