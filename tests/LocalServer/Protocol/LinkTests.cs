@@ -75,8 +75,12 @@ public sealed class LinkTests
         Assert.Equal(["first"], await HearAsync("first"));
         Assert.Equal(["first", "second"], await HearAsync("second"));
         // By itself only what is older would come again. But whoever confirms the first must have heard of the second, too.
-        clock.Advance(TimeSpan.FromSeconds(1));
-        Assert.Equal(["first", "second"], await ReadAsync());
+        Task<string[]> again = ReadAsync();
+        // The server passes over a client whose last packet may still be on its way.
+        do
+            clock.Advance(TimeSpan.FromSeconds(1));
+        while (await Task.WhenAny(again, Task.Delay(3000)) != again);
+        Assert.Equal(["first", "second"], await again);
 
         await client.CallAsync(2, "/event/acknowledge?event_keys%5B%5D=0");
         Assert.Equal(["third"], await HearAsync("third"));
