@@ -26,6 +26,10 @@ public abstract class PollFriends(FriendPlatform platform) : FriendCommand(platf
         return Grant(new FriendsPollTask(platform.Type, token, isLimited), () => new JsonData { [WireWords.Friends] = friends });
     }
 
+    /// <summary>Nobody has looked at the names of accounts elsewhere, and each can be read by a hundred players.</summary>
+    private static bool IsFitForAll(CommandCall call, string name) =>
+        !StringUtils.ContainsControlCharacters(name) && !call.World.Design.Unwanted.AreIn(name);
+
     private static JsonData DescribeGone(CommandCall call, Friend friend)
     {
         JsonData gone = call.World.Design.Writer.Write(friend);
@@ -38,7 +42,7 @@ public abstract class PollFriends(FriendPlatform platform) : FriendCommand(platf
         JsonData friend = call.Store.Documents.Read(WireWords.Player, account.Player!.Value)!;
         return new JsonData
         {
-            ["real_name"] = account.Name,
+            ["real_name"] = IsFitForAll(call, account.Name) ? account.Name : "",
             [platform.IdKey] = account.Id,
             ["target"] = account.Player.Value,
             ["last_collected_ts"] = FriendGifts.FindTime(call.Store, player.UniqueId, account.Player.Value, account.Id),

@@ -95,13 +95,16 @@ public sealed class FriendGiftTests : MarchWorld
                 store.Players.SnapshotTaken(uid, time: 1);
                 store.Players.Leave(uid, time: 1000 + i);
                 store.Documents.Write(WireWords.Player, uid, stranger);
-                store.OuterAccounts.Link(store.OuterAccounts.SignIn(Facebook, $"{i}", salt: [1], password: [1])!.Value.Account, uid);
+                string name = i == 198 ? "Solvane team" : $"{i}";
+                store.OuterAccounts.Link(store.OuterAccounts.SignIn(Facebook, name, salt: [1], password: [1])!.Value.Account, uid);
             }
         });
 
         JsonData answer = await CallAsync(Mira, $"/player/poll_facebook_friends?oauth_token={token}");
         string[] names = [.. answer["data"]!["friends"]!.Items.Select(one => (string)one!["real_name"])];
         Assert.Equal((99, true, true, false), (names.Length, names.Contains("joel"), names.Contains("199"), names.Contains("0")));
+        // Of those who would pass for the game's own team only the player's name is read.
+        Assert.Single(names, "");
     }
 
     private async Task<bool> KnowsFriendsAsync(string signIn) =>
