@@ -21,6 +21,18 @@ public sealed class CompanyTests : AllianceWorld
         Assert.True(Read(Mira, End) < before);
     }
 
+    [Fact]
+    public async Task Neighbours_who_come_answer_what_the_founder_has_asked_for_alone()
+    {
+        const string item = "core_neutronium_crystal";
+        await FoundAsync(AllianceStatus.Open);
+        long before = Start(Mira);
+        await DoAsync(Mira, $"/structure/request_help?structure_uid={Headquarters(Mira)}");
+        await DoAsync(Mira, $"/player/request_help?item_subtype={item}");
+        Wait(4);
+        Assert.Equal((3 * SecondsOfHelp, 3), (before - Read(Mira, End), Read(Mira, player => player.Inventory.Quantity(item))));
+    }
+
     /// <summary>A client of somebody's own could do both all the time: for points in challenges, and for what allies are paid.</summary>
     [Fact]
     public async Task Nobody_tears_down_or_asks_for_help_without_end()

@@ -116,6 +116,8 @@ public sealed class AllianceJoin : PlayerCommand
             [Source] = "join", [PlayerUid] = player.UniqueId, [PlayerName] = player.GetDisplayName(),
         });
         SmallTalk.Greet(call.Store, player, player.NetworkAlliance!);
+        if (Neighbours.IsNeighbour(call.Player))
+            Neighbours.AnswerOpen(call.Store, player);
         // Where nobody played before, there is something for the first one to open.
         if (alliance!.Channel < 1)
             Spoils.Inspire(call.Store, player);

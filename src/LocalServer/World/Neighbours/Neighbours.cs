@@ -126,13 +126,30 @@ internal static class Neighbours
             : int.MaxValue;
         foreach (long helper in helpers.Take(Math.Min(request.Limit, most)))
         {
-            int seconds = random.Next(4, HelpSeconds);
-            NeighbourPlans.Add(call.Store, helper, seconds, WireWords.Help, $"{WireWords.HelpRequestUid}={request.Id}");
-            // Whoever wants to give something must have it.
+            PlanHelp(call.Store, helper, request, random);
             if (request.subtype == RequestItemHelpTask.ItemRequest)
-                call.VisitLater(helper, one => one.Inventory.AddItem(request.TargetSubtype, 1, ignoreMax: true));
+                call.VisitLater(helper, one => FindGift(one, request));
         }
     }
+
+    /// <summary>A neighbour has come to an alliance, where a player may have asked before anybody could hear it.</summary>
+    public static void AnswerOpen(StoreChange store, Player newcomer)
+    {
+        foreach (AllianceHelpRequest request in newcomer.NetworkAlliance!.helpRequests.Where(one =>
+            !IsNeighbour(one.Player) && one.helpers.Count < MostGivers))
+        {
+            PlanHelp(store, newcomer.UniqueId, request, new Random((int)request.Id));
+            if (request.subtype == RequestItemHelpTask.ItemRequest)
+                FindGift(newcomer, request);
+        }
+    }
+
+    private static void PlanHelp(StoreChange store, long helper, AllianceHelpRequest request, Random random) => NeighbourPlans.Add(
+        store, helper, random.Next(4, HelpSeconds), WireWords.Help, $"{WireWords.HelpRequestUid}={request.Id}");
+
+    /// <summary>Whoever wants to give something must have it.</summary>
+    private static void FindGift(Player helper, AllianceHelpRequest request) =>
+        helper.Inventory.AddItem(request.TargetSubtype, 1, ignoreMax: true);
 
     /// <summary>Whoever is free accepts an invitation; the others stay with their own.</summary>
     public static void Invite(StoreChange store, long alliance, JsonData neighbour)
