@@ -26,6 +26,17 @@ internal static class Elements
         return found;
     }
 
+    /// <summary>Says that there is none of that name, and which one was probably meant.</summary>
+    public static string TellMissing(string path)
+    {
+        var shown = new List<SceneObject>();
+        foreach (var root in Scenes.All.SelectMany(s => s.Roots))
+            Collect(root, null, shown);
+        var name = ReadPart(path.Split('/')[^1]).Name;
+        var near = NearName.Find(name, shown.Select(o => o.Name).Distinct());
+        return near == null || near == name ? $"There is no {path}." : $"There is no {path} ({near}?).";
+    }
+
     /// <summary>The pixel at the middle of an element, or where an object of the world stands.</summary>
     /// <exception cref="InvalidOperationException">The element cannot be touched there; the message says why.</exception>
     public static Vector2 Reach(SceneObject target)
@@ -71,11 +82,14 @@ internal static class Elements
             ? (part[..open], Math.Max(1, number))
             : (part, 1);
 
-    private static void Collect(SceneObject o, string name, List<SceneObject> into)
+    /// <param name="o">Where to look.</param>
+    /// <param name="name">Null for all.</param>
+    /// <param name="into">Takes what is found.</param>
+    private static void Collect(SceneObject o, string? name, List<SceneObject> into)
     {
         if (o.IsDestroyed || !o.ActiveInHierarchy)
             return;
-        if (o.Name == name)
+        if (name == null || o.Name == name)
             into.Add(o);
         foreach (var child in o.Transform.Children)
             Collect(child.Object, name, into);

@@ -26,6 +26,19 @@ public sealed class PointerTests
         """;
 
     [Fact]
+    public void Whoever_misspells_an_element_reads_which_one_they_meant()
+    {
+        using var content = new TestContent(("templates/PointerPanel.xml", Panel));
+        using var host = HeadlessHost.Start(content: content.Folder);
+        host.Show<PointerPanel>();
+
+        Assert.Equal("There is no list/secnod (second?).", Refuse("list/secnod"));
+        Assert.Equal("There is no second[2].", Refuse("second[2]"));
+
+        string Refuse(string name) => Assert.Throws<InvalidOperationException>(() => host.Click(name)).Message;
+    }
+
+    [Fact]
     public void A_drag_scrolls_the_list_and_is_no_click_on_the_row_under_it()
     {
         using var content = new TestContent(("templates/PointerPanel.xml", Panel));

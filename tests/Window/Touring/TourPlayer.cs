@@ -261,7 +261,7 @@ public sealed class TourPlayer : Component
     /// <param name="patience">For how many seconds it is looked for.</param>
     private static IEnumerator<Wait> Find(string name, Action<SceneObject> use, float patience = Patience)
     {
-        var problem = $"There is no {name}.";
+        string? problem = null;
         return Until(
             () =>
             {
@@ -278,7 +278,7 @@ public sealed class TourPlayer : Component
                     return false;
                 }
             },
-            () => problem, patience);
+            () => problem ?? Elements.TellMissing(name), patience);
     }
 
     private static IEnumerator<Wait> Until(Func<bool> test, Func<string> problem, float patience = Patience)

@@ -165,7 +165,7 @@ public sealed class HeadlessHost : IDisposable
     /// <c>removeButton[3]</c> takes the third.
     /// </summary>
     public SceneObject Find(string name) =>
-        Elements.Find(name) ?? throw new InvalidOperationException($"No active object is named '{name}'.");
+        Elements.Find(name) ?? throw new InvalidOperationException(Elements.TellMissing(name));
 
     /// <summary>Whether there is an active object of that name, as in <see cref="Find"/>.</summary>
     public bool IsShown(string name) => Elements.Find(name) != null;
