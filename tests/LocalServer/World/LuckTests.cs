@@ -27,6 +27,34 @@ public sealed class LuckTests : MarchWorld
         Assert.Equal(7, Read(Mira, player => player.Inventory.GetQuantityAll("bundle_crafting_loot")));
     }
 
+    /// <summary>Else they could beat the same few for ever.</summary>
+    [Theory]
+    [InlineData("scavengers_sector_1", 25, 28, "bundle_crafting_loot", 1)]
+    [InlineData("invasion_alien_stronghold_11", 1, 18, "bundle_crafting_loot_epic", 0)]
+    public async Task Those_who_win_and_leave_enemies_standing_find_something_only_where_many_have_fallen(
+        string kind, int enemies, int units, string crate, int found)
+    {
+        Visit(Mira, player =>
+        {
+            player.GetHome()!.AddUnits(Unit.Create(Infantry, Mira, units));
+            Learn(player, "random_reward_modifier", modifier: 1);
+        });
+        (int X, int Y) camp = Put(kind, 105, 100);
+        OnMap(map =>
+        {
+            Location place = map.LocationAt(Realms.Home, camp.X, camp.Y)!;
+            place.units.ForEach(one => one.Quantity = 0);
+            place.units[^1].Quantity = enemies;
+            map.Change(place);
+        });
+        await SendAsync(Mira, MarchIntent.AttackNpc, camp, units);
+        Wait(5);
+
+        Assert.Equal((1, found), Read(Mira, player =>
+            ((int)player.GetCounterQuantity("npc_combat_victories"), player.Inventory.GetQuantityAll(crate))));
+        Assert.NotNull(Find(camp));
+    }
+
     [Theory]
     [InlineData(0, "city_find")]
     [InlineData(1, "rich_city_find")]

@@ -8,6 +8,12 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
     /// <summary>A march that stays to the end has all it came for, also where the ground that made it faster is lost by now.</summary>
     private const int LongEnough = int.MaxValue;
 
+    /// <summary>
+    /// One in so many of a whole garrison must fall for a win to find something. Else a few weak troops could beat the last of them again
+    /// and again, and never kill anybody.
+    /// </summary>
+    private const int ShareThatFalls = 3;
+
     private readonly Location? location = journey.Destination.FindLocation();
 
     public void Gather()
@@ -98,7 +104,7 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
         }
 
         bool isSpent = result.Outcome == CombatOutcome.VictoryAnnihilation;
-        if (result.IsVictory)
+        if (isSpent || (result.IsVictory && result.Defender.Troops.Sum(one => one.Dead) * ShareThatFalls >= CountGarrison(location)))
             AddFinds(report, isSpent);
         foreach (Casualties fallen in result.Defender.Troops)
             location.units.Get(fallen.Fighters.Subtype)!.Quantity -= fallen.Dead;
@@ -106,6 +112,9 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
         journey.Tell(player, source, report);
         return report;
     }
+
+    /// <summary>How many hold the place before anybody attacks it.</summary>
+    private static long CountGarrison(Location place) => Location.Create(place.subtype)?.units.GetTotalCount() ?? 0;
 
     private void AddFinds(Report report, bool isAnnihilated = false)
     {
