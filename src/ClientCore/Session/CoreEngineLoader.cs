@@ -100,9 +100,12 @@ public abstract class CoreEngineLoader : Component
         lastUse = Input.LastUse;
     }
 
-    /// <summary>Whoever answers a box with which the session has ended sees nothing of what the game had told before.</summary>
-    private bool IsPlaying(GameManager manager) =>
-        manager.GetGameSession()?.GetPlayer() != null && NetworkStateHandler?.IsBusy() != true;
+    /// <summary>
+    /// Once the session has ended, its player sees nothing more of what the game had told: they answer a box, or the next session is about
+    /// to begin, and the mouse has just moved as it woke the computer.
+    /// </summary>
+    private static bool IsPlaying(GameManager manager) =>
+        manager.GetGameSession()?.GetPlayer() != null && manager.GetNetworkHandler().ConnectionHandler.IsEnabled();
 
     /// <summary>A server on this computer goes along when somebody sets the clock ahead, and tells the time only in its answers.</summary>
     private void FollowClock()

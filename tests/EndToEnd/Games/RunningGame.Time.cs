@@ -57,7 +57,14 @@ public sealed partial class RunningGame
     }
 
     /// <summary>The computer sleeps, with the program on it.</summary>
-    public void Sleep(float seconds) => Step(seconds);
+    /// <param name="seconds">For how long.</param>
+    /// <param name="isWokenByHand">The mouse wakes it, and has moved when the program goes on.</param>
+    public void Sleep(float seconds, bool isWokenByHand = false)
+    {
+        if (isWokenByHand)
+            host.Platform.Input.Pointer += new Vector2(100, 100);
+        Step(seconds);
+    }
 
     private void Step(float seconds = FrameSeconds)
     {

@@ -118,6 +118,7 @@ public sealed class WhileAwayTests : EnemyTests
     [InlineData(true, "message")]
     [InlineData(false, "asleep")]
     [InlineData(false, "asleep twice")]
+    [InlineData(false, "woken by hand")]
     [InlineData(false, "no network")]
     [InlineData(false, "message")]
     public void An_attack_that_was_told_to_nobody_is_told_again_by_the_next_load(bool isBehind, string trouble)
@@ -145,7 +146,7 @@ public sealed class WhileAwayTests : EnemyTests
         }
         else
         {
-            game.Sleep(3600);
+            game.Sleep(3600, isWokenByHand: trouble == "woken by hand");
         }
 
         if (trouble == "asleep twice")
