@@ -33,7 +33,7 @@ public sealed class EngineNetworkStateHandler : CoreNetworkStateHandler
                 BlockingNotice notice = Numbered(error, ReconnectKey);
                 // What had no answer for too long is forgotten by now.
                 bool isInDoubt = HasOpenOrders || error == Error.ClientConnectionTimeout;
-                BlockWhileUnreachable(Notices, isInDoubt ? WarnOfOrders(notice) : notice, _ => ReloadGame());
+                BlockWhileUnreachable(Notices, isInDoubt ? WarnOfOrders(notice) : notice, isInDoubt, _ => ReloadGame());
             });
     }
 

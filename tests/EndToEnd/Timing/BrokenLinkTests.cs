@@ -80,13 +80,20 @@ public sealed class BrokenLinkTests : PlayedTests
     [InlineData("asleep")]
     [InlineData("played elsewhere")]
     [InlineData("without a network")]
+    [InlineData("without an answer")]
     public void Whoever_comes_back_is_warned_of_an_order_that_has_no_answer(string meanwhile)
     {
         Player known = Player;
-        game.Server.Switches.RepliesToLose = 1;
+        bool isSilent = meanwhile == "without an answer";
+        game.Server.Switches.RepliesToLose = isSilent ? 2 : 1;
         Assert.True(new BuyItemTask("boost_3m", 1, 0, ActionLocation.ItemStore, ActionType.Buy).Execute());
-        game.Until(() => game.Server.Switches.RepliesToLose == 0);
-        if (meanwhile == "asleep")
+        // It is given once more after half a minute, and that is the last time.
+        game.Until(() => game.Server.Switches.RepliesToLose == 0, frame: 0.25f);
+        if (isSilent)
+        {
+            game.Until(() => game.Notices.Count > 0, frame: 0.25f);
+        }
+        else if (meanwhile == "asleep")
         {
             game.Sleep(600);
         }
@@ -107,7 +114,7 @@ public sealed class BrokenLinkTests : PlayedTests
         game.Until(() => IsTold(warning));
         // The only message says so, too, but closes by itself.
         Assert.All(game.Notices, notice => Assert.EndsWith(warning, notice.Message, StringComparison.Ordinal));
-        Assert.Equal(meanwhile == "without a network" ? 1 : 0, game.Notices.Count);
+        Assert.Equal(meanwhile.StartsWith("without", StringComparison.Ordinal) ? 1 : 0, game.Notices.Count);
     }
 
     [Fact]

@@ -87,7 +87,12 @@ public abstract class CoreNetworkStateHandler : IDisposable
     }
 
     /// <summary>Blocks until the box is answered or the server can be reached again, which counts as an answer.</summary>
-    protected void BlockWhileUnreachable(IBlockingNotices notices, BlockingNotice notice, Action<NotificationBoxResult> answered)
+    /// <param name="notices">Show the box.</param>
+    /// <param name="notice">What it says.</param>
+    /// <param name="isInDoubt">The last orders may not have arrived.</param>
+    /// <param name="answered">What follows.</param>
+    protected void BlockWhileUnreachable(
+        IBlockingNotices notices, BlockingNotice notice, bool isInDoubt, Action<NotificationBoxResult> answered)
     {
         Block(notices, notice, answered);
         TimeSpan patience = CurrentScene?.GetState() != SceneState.Loading || MayLoadAgain() ? ServerSearch.Pause : pauseOfLoads;
@@ -96,7 +101,8 @@ public abstract class CoreNetworkStateHandler : IDisposable
             if (!IsBusy())
                 return;
             // Nobody may have read what the box has said of them.
-            NoteOpenOrders();
+            if (isInDoubt)
+                NoteDoubt();
             isFound = true;
             notices.Answer(blockingPanel!);
         });
@@ -114,7 +120,8 @@ public abstract class CoreNetworkStateHandler : IDisposable
     {
         if (CurrentScene is not { } scene || scene.GetState() == SceneState.Loading)
             return false;
-        NoteOpenOrders();
+        if (HasOpenOrders)
+            NoteDoubt();
         // An open box goes with its scene, and would take that for an answer.
         Reset();
         gameManager.GetNetworkHandler().ConnectionHandler.IsUnattended = true;
@@ -124,10 +131,10 @@ public abstract class CoreNetworkStateHandler : IDisposable
 
     protected virtual void RestartGame() => gameManager.RestartGame();
 
-    /// <summary>The game loads anew by itself, and tells then that they may not have arrived.</summary>
-    private void NoteOpenOrders()
+    /// <summary>The game loads anew by itself, and tells then that the last orders may not have arrived.</summary>
+    private void NoteDoubt()
     {
-        if (HasOpenOrders && gameManager.GetGameSession()?.GetPlayer() is { } player)
+        if (gameManager.GetGameSession()?.GetPlayer() is { } player)
             gameManager.UntoldNews.PlayerInDoubt = player.UniqueId;
     }
 
