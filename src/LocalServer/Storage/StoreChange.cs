@@ -16,6 +16,7 @@ public sealed class StoreChange
         People = new PeopleTable(sql);
         Documents = new DocumentTable(sql, People);
         Notifications = new NotificationTable(sql);
+        Conversations = new ConversationTable(sql);
         Places = new PlaceTable(sql);
         Ground = new GroundTable(sql);
         Returns = new ReturnTable(sql);
@@ -40,6 +41,8 @@ public sealed class StoreChange
     public DocumentTable Documents { get; }
 
     public NotificationTable Notifications { get; }
+
+    public ConversationTable Conversations { get; }
 
     public PlaceTable Places { get; }
 

@@ -199,6 +199,18 @@ internal static class StoreSchema
         ALTER TABLE players ADD COLUMN seen_time INTEGER NOT NULL DEFAULT 0;
         ALTER TABLE players ADD COLUMN unseen_winnings TEXT;
         """,
+        """
+        CREATE TABLE conversations (
+            id INTEGER PRIMARY KEY,
+            player INTEGER NOT NULL,
+            partner INTEGER NOT NULL,
+            json TEXT NOT NULL,
+            UNIQUE (player, partner));
+        INSERT OR IGNORE INTO conversations (player, partner, json)
+            SELECT owner.id, one.value ->> '$.target', one.value FROM documents owner, json_each(owner.json, '$.conversations') one
+            WHERE owner.kind = 'player' AND one.type = 'object' ORDER BY owner.id, one.key;
+        UPDATE documents SET json = json_remove(json, '$.conversations') WHERE kind = 'player' AND json -> '$.conversations' IS NOT NULL;
+        """,
     ];
 
     public static void Upgrade(Sql sql)

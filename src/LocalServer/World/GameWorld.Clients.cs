@@ -33,7 +33,7 @@ public sealed partial class GameWorld
         });
         later.ForEach(visit => visit());
         BringGuestsHome(store);
-        return ReadPlayer(store, playerUid);
+        return ReadPlayer(store, playerUid, fields.Contains);
     }
 
     /// <inheritdoc cref="ServedPlayer.NextEnd"/>
@@ -88,11 +88,17 @@ public sealed partial class GameWorld
         NeighbourRequests.Expect(this, store, player.GetAlliance());
     }
 
-    /// <summary>A player's document with the inbox, as the last visit has left it.</summary>
-    public static JsonData ReadPlayer(StoreChange store, long playerUid)
+    /// <summary>A player's document with inbox and conversations, as the last visit has left it.</summary>
+    /// <param name="store">Keeps them.</param>
+    /// <param name="playerUid">Whose document it is.</param>
+    /// <param name="isRead">Tells whether these two are needed, by their names there. Both can be long.</param>
+    public static JsonData ReadPlayer(StoreChange store, long playerUid, Predicate<string>? isRead = null)
     {
         JsonData player = store.Documents.Read(WireWords.Player, playerUid)!;
-        NotificationTable.AddTo(player, store.Notifications.Read(WireWords.Player, playerUid));
+        if (isRead?.Invoke("notifications") != false)
+            NotificationTable.AddTo(player, store.Notifications.Read(WireWords.Player, playerUid));
+        if (isRead?.Invoke("conversations") != false)
+            ConversationTable.AddTo(player, store.Conversations.Read(playerUid));
         return player;
     }
 

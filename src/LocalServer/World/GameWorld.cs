@@ -12,6 +12,9 @@ public sealed partial class GameWorld(GameDesign design)
     private const int MostAway = 3000;
 
     private readonly Dictionary<long, (long Version, ServedPlayer Player)> players = [];
+
+    /// <summary>Players as the last visit has left them, which was taken back. Much of them may still be what the store holds.</summary>
+    private readonly Dictionary<long, ServedPlayer> refused = [];
     private readonly OrderDelays delays = new();
     private int room = MostAway;
     private bool isLeading;
@@ -219,6 +222,7 @@ public sealed partial class GameWorld(GameDesign design)
         ServedPlayer served = Find(store, playerUid);
         // After a failure halfway, this player is not the one that the store knows.
         players.Remove(playerUid);
+        refused[playerUid] = served;
         served.MeetAlliance(store);
         time = Math.Max(time, Math.Min(served.Player.LastAccessedTime, store.Present));
         ServerReply reply = null!;
@@ -240,8 +244,11 @@ public sealed partial class GameWorld(GameDesign design)
     /// <summary>Stores a player as the visit has left them, and lets others see it.</summary>
     private void Keep(StoreChange store, long playerUid, ServedPlayer served)
     {
+        refused.Remove(playerUid);
         JsonData document = served.Write();
         served.KeepInbox(store);
+        if (served.KeepConversations(store))
+            store.WhenUndone(() => refused.Remove(playerUid));
         served.ShareAlliance(store);
         store.Documents.Write(WireWords.Player, playerUid, document);
         Remember(store, playerUid, store.People.FindVersion(playerUid)!.Value, served);
@@ -269,6 +276,7 @@ public sealed partial class GameWorld(GameDesign design)
             SamplePlayer.Settle(document, OpenMap(store), design, store);
         JsonData? realm = document["realm"] is { } uid ? Realms.Read(store, (long)uid) : null;
         var served = ServedPlayer.Read(design, document, store.Notifications.Read(WireWords.Player, playerUid), realm, store.Now);
+        served.ReadConversations(store, refused.GetValueOrDefault(playerUid));
         // The player is often asked for again at once, for instance to be visited after something has ended.
         if (version is { } read)
             Remember(store, playerUid, read, served);
@@ -292,6 +300,7 @@ public sealed partial class GameWorld(GameDesign design)
     {
         foreach (long away in players.Keys.Where(one => !IsPresent(one) && !Neighbours.IsNeighbour(one)).ToArray())
             players.Remove(away);
+        refused.Clear();
         room = players.Count + MostAway;
     }
 }

@@ -67,7 +67,7 @@ internal sealed class LinklessServer : IDisposable
             ["repeat"] = _ => Link(),
             ["wake"] = _ => WakeWhenDue(),
             ["look"] = words => Change(change => PassTimeTo(change, Number(words[0]))),
-            ["player"] = _ => Change(change => change.Documents.Read(WireWords.Player, Uid)),
+            ["player"] = _ => Change(change => GameWorld.ReadPlayer(change, Uid, field => field == "conversations")),
             ["inbox"] = _ => Change(change =>
                 JsonData.NewArray(change.Notifications.Read(WireWords.Player, Uid).Select(one => JsonData.Parse(one.Json)))),
             ["alliance"] = words => Change(change => ReadAlliance(change, Number(words[0]))),

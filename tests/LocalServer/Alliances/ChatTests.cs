@@ -270,6 +270,32 @@ public sealed class ChatTests : AllianceWorld
         static string[] Lines(Player player) => [.. player.conversations.Single().messages.Select(one => one.Content)];
     }
 
+    /// <summary>A player's document is written with every order. Years of letters in it would make everybody wait each time.</summary>
+    [Fact]
+    public async Task Letters_are_kept_beside_the_player_and_those_of_an_older_game_are_taken_along()
+    {
+        const long neighbour = PlayerTable.FirstServed;
+        await DoAsync(Mira, $"/player/message?target_uid={neighbour}&chat=Hello");
+        await DoAsync(Joel, $"/player/message?target_uid={Mira}&chat=Who%20are%20you");
+        JsonData before = Server.GetPlayer(Mira);
+        Server.Change(store =>
+        {
+            Assert.Null(store.Documents.Read(WireWords.Player, Mira)!["conversations"]);
+            store.Documents.Write(WireWords.Player, Mira, before);
+        });
+        await Server.DisposeAsync();
+        OlderStore.Put(DataFolder, unknown: "people");
+        await InitializeAsync();
+        Assert.Equal(before["conversations"]!.ToJson(), Server.GetPlayer(Mira)["conversations"]!.ToJson());
+
+        Receive(Mira);
+        await DoAsync(Mira, $"/player/mark_conversation_read?target_uid={Joel}");
+        await DoAsync(Mira, $"/player/delete_conversation?target_uid={neighbour}");
+        await RestartAsync();
+        Conversation kept = Read(Mira, player => player.conversations.Single());
+        Assert.Equal((Joel, "Who are you", false), (kept.Target, kept.messages.Single().Content, kept.HasUnreadMessages()));
+    }
+
     [Fact]
     public async Task Members_who_are_away_find_alerts_among_their_messages()
     {

@@ -49,24 +49,38 @@ public sealed class InboxTests : ServedWorld
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void What_is_taken_back_leaves_no_entry(bool isWholeChange)
+    public void What_is_taken_back_leaves_no_entry_and_no_letter(bool isWholeChange)
     {
-        Visit(Mira, player => Tell(player, 1));
+        Visit(Mira, Hear);
+        Assert.Throws<RefusedException>(() => Visit(Mira, player =>
+        {
+            Hear(player);
+            Refuse(player);
+        }));
 
         if (isWholeChange)
             Assert.Throws<RefusedException>(() => Server.Change(TellAndRefuse));
         else
             Server.Change(store => Assert.Throws<RefusedException>(() => store.Attempt(() => TellAndRefuse(store))));
 
-        Visit(Mira, player => Assert.Single(player.notifications));
+        Visit(Mira, player =>
+        {
+            Assert.Single(player.notifications);
+            Assert.Single(player.conversations.Single().messages);
+        });
 
         ServerReply TellAndRefuse(StoreChange store)
         {
-            Server.World.Visit(store, Mira, player =>
-            {
-                Tell(player, 1);
-            });
-            throw new RefusedException(Error.SecurityLimit, "What was to follow cannot be done.");
+            Server.World.Visit(store, Mira, Hear);
+            return Server.World.Visit(store, Mira, Refuse);
+        }
+
+        static ServerReply Refuse(Player player) => throw new RefusedException(Error.SecurityLimit, "What was to follow cannot be done.");
+
+        static void Hear(Player player)
+        {
+            Tell(player, 1);
+            Conversations.Add(player, new JsonData { [WireWords.Uid] = 2 }, new Message("message", "message") { Sender = 2, Content = "Hello" });
         }
     }
 

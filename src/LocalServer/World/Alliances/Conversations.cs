@@ -13,14 +13,13 @@ internal static class Conversations
     /// The player writes faster than anybody can read. What they have thrown away since still stands in the reader's copy.
     /// </summary>
     /// <param name="player">Who writes.</param>
-    /// <param name="reader">The other player's document.</param>
+    /// <param name="readersCopy">What the other player has of their conversation.</param>
     /// <param name="now">When they do.</param>
-    public static bool IsFlooding(Player player, JsonData reader, long now)
+    public static bool IsFlooding(Player player, JsonData? readersCopy, long now)
     {
         IEnumerable<(long Sender, long Time)> own = player.conversations.SelectMany(one => one.messages)
             .Select(message => (message.Sender, message.SentTime));
-        IEnumerable<(long Sender, long Time)> received = (reader["conversations"]?.Items ?? [])
-            .SelectMany(one => one!["messages"]?.Items ?? [])
+        IEnumerable<(long Sender, long Time)> received = (readersCopy?["messages"]?.Items ?? [])
             .Select(message => (message!["sender"].GetLong(warn: false), message["sent_ts"].GetLong(warn: false)));
         return Math.Max(own.Count(IsLate), received.Count(IsLate)) >= MostMessages;
 

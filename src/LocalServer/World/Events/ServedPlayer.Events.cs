@@ -6,14 +6,17 @@ public sealed partial class ServedPlayer
     private readonly WrittenOnce challenges;
     private readonly WrittenOnce passes;
 
-    /// <summary>The player's document without inbox and alliance, which are kept by themselves.</summary>
+    /// <summary>The player's document without inbox, conversations and alliance, which are kept by themselves.</summary>
     public JsonData Write()
     {
         using ServedGame game = Enter();
         var lists = (Player.NetworkChallenges, Player.battlePasses);
         (Player.NetworkChallenges, Player.battlePasses) = (ChallengeBoard.CreateEmpty(), Seasons.CreateEmpty());
+        Conversation[] conversations = [.. Player.conversations];
+        Player.conversations.Clear();
         PlayerMold own = Player.ToDocument();
         (Player.NetworkChallenges, Player.battlePasses) = lists;
+        Player.conversations.AddRange(conversations);
         (own.notifications, own._alliance) = (null, null);
         JsonData document = design.Writer.Write(own);
         document["_challenges"] = challenges.Write(lists.NetworkChallenges);

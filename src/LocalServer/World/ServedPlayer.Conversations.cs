@@ -1,0 +1,66 @@
+namespace Solvane.LocalServer.World;
+
+/// <content>Private conversations: they are kept one by one, too, and few visits change any.</content>
+public sealed partial class ServedPlayer
+{
+    /// <summary>What the store has of them, by the other player: a number that changes with whatever is said or read.</summary>
+    private readonly Dictionary<long, long> keptConversations = [];
+
+    /// <summary>Keeps those that the visit has begun or changed, and forgets those that the player has thrown away.</summary>
+    /// <returns>Whether there were any.</returns>
+    internal bool KeepConversations(StoreChange store)
+    {
+        bool hasChanged = false;
+        foreach (Conversation one in Player.conversations)
+        {
+            long state = Mix(one);
+            if (keptConversations.TryGetValue(one.Target, out long kept) && kept == state)
+                continue;
+            store.Conversations.Write(Player.UniqueId, one.Target, design.Writer.Write(one).ToJson());
+            keptConversations[one.Target] = state;
+            hasChanged = true;
+        }
+
+        if (keptConversations.Count == Player.conversations.Count)
+            return hasChanged;
+        foreach (long gone in keptConversations.Keys.Except(Player.conversations.Select(one => one.Target)).ToArray())
+        {
+            store.Conversations.Delete(Player.UniqueId, gone);
+            keptConversations.Remove(gone);
+        }
+
+        return true;
+    }
+
+    /// <summary>Brings the player's conversations to life, as the store has them.</summary>
+    /// <param name="store">Keeps them.</param>
+    /// <param name="before">The same player until an order was refused. To read years of letters anew takes longer than all the rest.</param>
+    internal void ReadConversations(StoreChange store, ServedPlayer? before)
+    {
+        using ServedGame game = Enter();
+        foreach (Conversation one in before?.FindKeptConversations() ?? store.Conversations.Read(Player.UniqueId).Select(Parse))
+        {
+            Player.conversations.Add(one);
+            keptConversations[one.Target] = Mix(one);
+        }
+    }
+
+    private static Conversation Parse((long Partner, string Json) kept) =>
+        (Conversation)MoldManager.Get()!.MergeWithMold<ConversationMold>(JsonData.Parse(kept.Json))!;
+
+    private static long Mix(Conversation conversation)
+    {
+        long mix = HashCode.Combine(
+            conversation.CreatedTime, conversation.TargetName, conversation.TargetIcon, conversation.TargetVipLevel, conversation.messages.Count);
+        foreach (Message message in conversation.messages)
+            mix = unchecked((mix * 1_000_000_007) + (message.Read ? message.SentTime : -message.SentTime));
+        return mix;
+    }
+
+    /// <summary>All of them; null if a visit that was taken back has changed some.</summary>
+    private List<Conversation>? FindKeptConversations() =>
+        keptConversations.Count == Player.conversations.Count
+        && Player.conversations.TrueForAll(one => keptConversations.TryGetValue(one.Target, out long kept) && kept == Mix(one))
+            ? Player.conversations
+            : null;
+}
