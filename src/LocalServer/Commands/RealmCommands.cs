@@ -94,13 +94,11 @@ public sealed class RealmCapturable() : RealmLandmarks(WireWords.Capturable)
     protected override JsonData Describe(CommandCall call, long realm, JsonData document) => new()
     {
         ["locations"] = Find(call, realm, Choose(call.World.Design)),
-        ["players"] = JsonData.NewArray(RealmPeople.Find(call.Store, realm, HoldsLandmark)),
+        ["players"] = JsonData.NewArray(RealmPeople.FindOnLandmarks(call.Store, realm)),
     };
 
     protected override IEnumerable<string> Choose(GameDesign design) =>
         Enum.GetValues<LandmarkType>().Select(LandmarkTypeConverter.Get).OfType<string>();
-
-    private static bool HoldsLandmark(JsonData player) => player["cities"]!.Items.Any(city => city!["capturable"] != null);
 }
 
 /// <summary>The players who hold a title in the realm.</summary>

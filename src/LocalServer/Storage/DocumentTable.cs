@@ -18,12 +18,11 @@ public sealed class DocumentTable(Sql sql, PeopleTable people)
     /// <summary>The players of an alliance.</summary>
     public List<(long Id, JsonData Document)> FindAllies(long alliance) => FindPeople("alliance", alliance);
 
-    /// <summary>The players of an alliance who gather a rally, or have a march of one of these kinds.</summary>
+    /// <summary>The players of an alliance who have a march of one of these kinds, or gather such a rally.</summary>
     public List<(long Id, JsonData Document)> FindRallying(long alliance, IEnumerable<MarchIntent> intents) => sql.All(
         $"""
         SELECT id, json FROM documents WHERE kind = '{PeopleTable.Kind}' AND id IN (SELECT id FROM people WHERE alliance = $1)
-            AND (instr(json, '"rally_start_ts"') OR EXISTS (SELECT 1 FROM json_each(documents.json, '$.marches')
-                WHERE value ->> '$.intent' IN (SELECT value FROM json_each($2)))) ORDER BY id
+            AND EXISTS (SELECT 1 FROM marches WHERE player = documents.id AND intent IN (SELECT value FROM json_each($2))) ORDER BY id
         """,
         ReadRow, alliance, $"[{string.Join(',', intents.Select(one => (int)one))}]");
 

@@ -211,6 +211,7 @@ internal static class StoreSchema
             WHERE owner.kind = 'player' AND one.type = 'object' ORDER BY owner.id, one.key;
         UPDATE documents SET json = json_remove(json, '$.conversations') WHERE kind = 'player' AND json -> '$.conversations' IS NOT NULL;
         """,
+        "CREATE INDEX places_by_kind ON places (realm, json_extract(json, '$.subtype')) WHERE owner = 0;",
     ];
 
     public static void Upgrade(Sql sql)

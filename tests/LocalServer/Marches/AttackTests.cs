@@ -271,6 +271,8 @@ public sealed class AttackTests : MarchWorld
         Assert.Null(Read(Mira, player => player.GetHome()!.Capturable));
         Assert.Null(Find(tile));
         Assert.Equal((0, 0.05), (Read(Mira, Bonus), Read(Joel, Bonus)));
+        JsonData landmarks = (await CallAsync(Mira, $"/realm/capturable?realm_uid={Realms.Home}"))["data"]!;
+        Assert.Equal(Joel, (long)Assert.Single(landmarks["players"]!.Items)![WireWords.Uid]);
 
         Visit(Joel, player => player.Inventory.AddItem(UseRandomTeleportTask.ItemSubtype, 1, ignoreMax: true));
         await CallAsync(Joel,

@@ -19,6 +19,8 @@ public sealed class RallyTests : MarchWorld
         await CallRallyAsync((x, y), seconds: 900);
         Assert.Equal(7392, Read(Mira, player => WarRoom(player).RallyCapacity));
         await SendAsync(Mira, MarchIntent.JoinRally, home, units: 50);
+        JsonData rallies = (await CallAsync(Mira, "/alliance/rallies"))["data"]![WireWords.Results]!;
+        Assert.Equal(Mira, (long)Assert.Single(rallies["players"]!.Items)![WireWords.Uid]);
         WaitAndLook(14);
         UnitGroup[] groups = Read(Mira, player => WarRoom(player).unitGroups.ToArray());
         Assert.InRange(groups.Length, 2, 5);

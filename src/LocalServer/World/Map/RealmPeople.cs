@@ -6,12 +6,11 @@ internal static class RealmPeople
     private const int CitiesOfEachBracket = 50;
     private const int DaysUntilEstablished = 60;
     private const int DaysUntilVeteran = 365;
+    private const string Landmark = "capturable";
 
-    /// <param name="store">Keeps them.</param>
-    /// <param name="realm">Where they live.</param>
-    /// <param name="isWanted">Decides by what rankings know of them.</param>
-    public static IEnumerable<JsonData> Find(StoreChange store, long realm, Predicate<JsonData> isWanted) =>
-        store.People.ListDeeds(realm).Where(player => isWanted(player))
+    /// <summary>Those with a city on a landmark.</summary>
+    public static IEnumerable<JsonData> FindOnLandmarks(StoreChange store, long realm) =>
+        store.People.ListDeeds(realm, mention: Landmark).Where(player => player["cities"]!.Items.Any(city => city![Landmark] != null))
             .Select(player => PublicProfile.Of(store.Documents.Read(WireWords.Player, (long)player[WireWords.Uid])!));
 
     public static IEnumerable<JsonData> ReadAll(StoreChange store, long realm) =>
