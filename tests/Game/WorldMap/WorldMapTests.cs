@@ -47,6 +47,25 @@ public sealed class WorldMapTests : IDisposable
         Assert.Equal([(HomeX + 49, HomeY)], Cities);
     }
 
+    /// <summary>The clock may be put forward to a time at which the march has arrived.</summary>
+    [Fact]
+    public void What_stands_where_a_followed_march_ends_is_shown_also_after_a_leap()
+    {
+        Receive(ReadPlayer(7, HomeX + 3, HomeY), ReadPlayer(8, HomeX + 49, HomeY));
+        var camera = (CameraController)Map.GetCameraController();
+        var march = new SceneObject("march");
+        march.Transform.Position = Map.GetPosition(HomeX, HomeY, 0);
+        camera.SetFollowSelection(march);
+        game.Run(0.5f);
+
+        march.Transform.Position = Map.GetPosition(HomeX + 45, HomeY, 0);
+        game.Step();
+        camera.ClearFollowSelection();
+        game.Run(0.5f);
+
+        Assert.Equal([(HomeX + 49, HomeY)], Cities);
+    }
+
     [Fact]
     public void Bridges_and_ruins_stand_where_the_terrain_says()
     {

@@ -93,10 +93,14 @@ public sealed partial class CameraController
     /// <summary>Keeps an object in the middle; null for none.</summary>
     public void SetFollowSelection(SceneObject? target)
     {
+        bool wasFollowing = HasFollowSelection();
         followSelectionObject = target;
         StopRoutine(followRoutine);
         if (HasFollowSelection())
             followRoutine = StartRoutine(Follow());
+        // The last step may have been a leap, after which nobody has looked yet at what stands there.
+        else if (wasFollowing)
+            CameraStopped?.Invoke();
     }
 
     /// <summary>Brings the camera back within the edges.</summary>
