@@ -19,12 +19,11 @@ internal sealed class Departure
     /// <param name="alliance">Which they are about to leave.</param>
     public Departure(CommandCall call, Player player, Alliance alliance)
     {
-        RealmMap map = call.World.OpenMap(call.Store);
         (this.call, this.alliance, realm, this.player) = (call, alliance.GetUniqueId(), alliance.RealmUid, player.UniqueId);
         hasLed = SharedAllianceUtils.IsLeader(player);
         told = (Report.By(player), Report.By(player), player.GetDisplayName());
         Others = [.. AllianceRegister.ListMembers(call.Store, this.alliance).Where(one => one != player.UniqueId)
-            .Select(one => map.ReadPlayer(one)!)];
+            .Select(one => Read(call, one))];
         nodes = [.. alliance.nodes.Select(node => node.UniqueId)];
     }
 
@@ -67,6 +66,10 @@ internal sealed class Departure
         if (hasLed && FindLandmarks().FirstOrDefault(location => location.IsCapitalLandmark()) is { } capital)
             call.Later.Add(() => Throne.Pass(Journey.Now(call, heir.UniqueId, realm), capital));
     }
+
+    /// <summary>A member, as far as it matters who follows a leader. To bring all of them to life would hold up everybody else.</summary>
+    private static Player Read(CommandCall call, long member) => call.World.Design.Documents.ParsePlayer<PlayerMold>(
+        PublicProfile.Pick(call.World.Profiles.Find(call.Store, member)!, [WireWords.Uid, "power", "alliance", "alliance_rank"]))!;
 
     /// <summary>An alliance that is no more leads nowhere.</summary>
     private void LeaveFights(RealmMap map)
