@@ -329,10 +329,13 @@ public sealed class AllianceTests : AllianceWorld
     [Theory]
     [InlineData("/alliance/edit?setting=1&setting_value=1", "/alliance/edit?setting=1&setting_value=2")]
     [InlineData("/alliance/promote?target_uid=2", "/alliance/demote?target_uid=2")]
+    [InlineData("/alliance/add_nap_alliance?alliance_uid={other}", "/alliance/remove_nap_alliance?alliance_uid={other}")]
     public async Task Nobody_changes_an_alliance_faster_than_any_hand(string first, string second)
     {
         await FoundAsync();
         await TakeInAsync();
+        string other = Server.Change(store => store.Documents.ReadAll(AllianceRegister.Kind).Find(one => one.Id != Alliance).Id.ToString());
+        (first, second) = (first.Replace("{other}", other), second.Replace("{other}", other));
         int done = 0;
         while ((string)(await CallAsync(Mira, done % 2 == 0 ? first : second))["type"] == Success)
             done++;

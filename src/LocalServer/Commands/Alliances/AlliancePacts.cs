@@ -13,6 +13,8 @@ public sealed class AllianceAddNap() : AllianceCommand(CommandInterface.Alliance
             return OutOfStep("The player may not make pacts, or there are enough.");
         if (alliance.HasNapAlliance(other.GetUniqueId()))
             return ServerReply.Success();
+        if (FindFlood(call, player, NotificationSource.AddedNapAlliance) is { } flood)
+            return flood;
         ServerReply reply = Do(new AllianceNapAddTask(other));
         if (!reply.IsSuccess)
             return reply;
@@ -39,6 +41,8 @@ public sealed class AllianceRemoveNap() : AllianceCommand(CommandInterface.Allia
         NapAlliance pact = Known(alliance.napAlliances.Find(one => one.Alliance == other), "pact");
         if (!Alliance.CheckPermission(player, Alliance.EditPermission))
             return OutOfStep("The player may not end pacts.");
+        if (FindFlood(call, player, NotificationSource.RemovedNapAlliance) is { } flood)
+            return flood;
         ServerReply reply = Do(new AllianceNapRemoveTask(other));
         if (reply.IsSuccess)
             AllianceNews.Tell(call.Store, player, NotificationSource.RemovedNapAlliance, About(player, pact));
