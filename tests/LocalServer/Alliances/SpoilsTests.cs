@@ -119,6 +119,27 @@ public sealed class SpoilsTests : AllianceWorld
         Assert.True(Neighbours.IsNeighbour(Read(Mira, player => Assert.Single(player.caches).SourcePlayer)));
     }
 
+    /// <summary>Friends who fight without a pause would bring each other days of speed-ups in an hour.</summary>
+    [Fact]
+    public async Task Allies_get_something_for_a_hundred_wins_a_day()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        Visit(Mira, player => player.GetHome()!.AddUnits(Unit.Create(Infantry, Mira, 1000)));
+        Server.Change(store => Server.World.Visit(store, Mira, player => DailyAllowance.SharedWins.Use(store, player, 99)));
+        Assert.Equal(1, await WinAsync());
+        Assert.Equal(1, await WinAsync());
+        Wait(24 * 60);
+        Assert.Equal(2, await WinAsync());
+
+        async Task<int> WinAsync()
+        {
+            await SendAsync(Mira, MarchIntent.AttackNpc, Put("scavengers_sector_1", 105, 100), units: 400);
+            Wait(3);
+            return Read(Joel, player => player.caches.Sum(one => one.Quantity));
+        }
+    }
+
     /// <summary>Stands for whatever brings caches to allies.</summary>
     private sealed class ShareSpoils : PlayerCommand
     {

@@ -130,7 +130,8 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
     /// <summary>Gives each ally of the player a cache, because the player has won the place.</summary>
     private void ShareCache(Location won)
     {
-        if (MoldManager.Get()?.FindMold<LocationMold>(won.subtype)?.cache is not { } found)
+        if (MoldManager.Get()?.FindMold<LocationMold>(won.subtype)?.cache is not { } found
+            || !player.HasAlliance() || DailyAllowance.SharedWins.Use(journey.Store, player) < 0)
             return;
         var cache = (Cache)found;
         cache.Quantity = Math.Max(1, cache.Quantity);

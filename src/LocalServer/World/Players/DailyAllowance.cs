@@ -22,6 +22,11 @@ internal sealed class DailyAllowance(string kind, int most)
     /// </summary>
     public static readonly DailyAllowance PaidExecutions = new("paid_executions", 10);
 
+    /// <summary>
+    /// Each win outside leaves something for every ally. Who fights without a pause would bring all of them days of speed-ups in an hour.
+    /// </summary>
+    public static readonly DailyAllowance SharedWins = new("shared_wins", 100);
+
     /// <summary>Each new alliance helps once more with troops that are under way.</summary>
     public static readonly DailyAllowance Joins = new("joins", 10);
 
