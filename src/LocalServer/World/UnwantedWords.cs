@@ -40,9 +40,8 @@ internal sealed class UnwantedWords
 
     public bool AreIn(string text)
     {
-        string[] readings = [Simplify(text), Simplify(LookAlikes.Simplify(text))];
-        return Array.Exists(readings, one => names.Contains(one.Trim())) || readings
-            .SelectMany(one => one.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        string[][] readings = [FindWords(text), FindWords(LookAlikes.Simplify(text))];
+        return Array.Exists(readings, words => names.Contains(string.Join(' ', words))) || readings.SelectMany(words => words)
             .Any(word => whole.Contains(word) || beginnings.Exists(one => word.StartsWith(one, StringComparison.Ordinal)));
     }
 
@@ -53,6 +52,8 @@ internal sealed class UnwantedWords
         if (AreIn(text))
             throw new RefusedException(Error.SwearFilterFailure, "The text has unwanted words.");
     }
+
+    private static string[] FindWords(string text) => Simplify(text).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     private static string Simplify(string text)
     {

@@ -65,6 +65,8 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     [InlineData("/player/item?item_subtype=player_rename&player_name=Nova", "/player/item?item_subtype=player_rename&player_name=marisol")]
     [InlineData("/player/item?item_subtype=player_rename&player_name=Support%20Nova",
         "/player/item?item_subtype=player_rename&player_name=Supp0rt")]
+    [InlineData("/player/item?item_subtype=player_rename&player_name=Nova",
+        "/player/item?item_subtype=player_rename&player_name=Support%20-Team")]
     // Wide letters, which are others than those of "Admin".
     [InlineData("/player/item?item_subtype=player_rename&player_name=Nova",
         "/player/item?item_subtype=player_rename&player_name=%EF%BC%A1%EF%BD%84%EF%BD%8D%EF%BD%89%EF%BD%8E")]
