@@ -74,6 +74,8 @@ public abstract class CoreEngineLoader : Component
         GameClient.SetShuttingDown(true);
         try
         {
+            // Whoever closes the game by hand is there.
+            WatchPlayer(manager);
             SayFarewell(manager.GetNetworkHandler());
             NetworkStateHandler?.Dispose();
             ActivityManager.GetActivityManager().ClearActivity();
@@ -95,8 +97,18 @@ public abstract class CoreEngineLoader : Component
         FollowClock();
         TimerManager.Instance()?.OnTick();
         LastTick = TimerManager.GetServerTimeSeconds();
-        if (Manager is { } manager && IsPlaying(manager))
-            manager.UntoldNews.Watch(LastTick, isTouched: Application.IsInFront && Input.LastUse != lastUse);
+        if (Manager is { } manager)
+            WatchPlayer(manager);
+    }
+
+    private void WatchPlayer(GameManager manager)
+    {
+        if (IsPlaying(manager))
+        {
+            manager.UntoldNews.Watch(
+                manager.GetGameSession()!.GetPlayer()!.UniqueId, LastTick, isTouched: Application.IsInFront && Input.LastUse != lastUse);
+        }
+
         lastUse = Input.LastUse;
     }
 

@@ -20,6 +20,9 @@ public sealed class UntoldNews
     /// <summary>Up to when the player has seen what came, as far as is known; 0 when it is not.</summary>
     private long seenUntil;
 
+    /// <summary>The device remembers it, as the computer may be shut down before anybody looks again.</summary>
+    private bool isKept;
+
     /// <summary>Whose last orders had no answer when the game loaded anew by itself; null for nobody's.</summary>
     public long? PlayerInDoubt { get; set; }
 
@@ -42,6 +45,8 @@ public sealed class UntoldNews
         StoredSettings.SessionsAsked.Clear();
         LookAway(left);
         Write(StoredSettings.UntoldNews, player, Math.Min(left, Read(StoredSettings.UntoldNews, player) ?? left));
+        // The city is going to tell it.
+        isKept = false;
     }
 
     /// <summary>
@@ -56,17 +61,34 @@ public sealed class UntoldNews
 
     /// <summary>The player looks at the loaded game.</summary>
     /// <param name="seen">The server's second up to which they are known to have seen what came.</param>
-    public void LookAgain(long seen) => (unseenSince, seenUntil) = (null, seen);
+    public void LookAgain(long seen)
+    {
+        (unseenSince, seenUntil) = (null, seen);
+        if (isKept)
+            NoteTold();
+        isKept = false;
+    }
 
     /// <summary>The loaded game is shown, and the player may or may not sit there.</summary>
+    /// <param name="player">Who plays.</param>
     /// <param name="time">The server's second.</param>
     /// <param name="isTouched">They have just moved or pressed something.</param>
-    public void Watch(long time, bool isTouched)
+    public void Watch(long player, long time, bool isTouched)
     {
         if (isTouched)
+        {
             LookAgain(time);
-        else if (time - seenUntil > SecondsUntilGone)
-            LookAway(seenUntil);
+            return;
+        }
+
+        if (time - seenUntil <= SecondsUntilGone)
+            return;
+        LookAway(seenUntil);
+        // What the city has yet to tell began earlier.
+        if (unseenSince is not { } since || StoredSettings.UntoldNews.IsStored)
+            return;
+        Write(StoredSettings.UntoldNews, player, since);
+        isKept = true;
     }
 
     /// <summary>The player is told everything elsewhere.</summary>

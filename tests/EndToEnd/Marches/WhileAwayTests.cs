@@ -110,17 +110,19 @@ public sealed class WhileAwayTests : EnemyTests
     }
 
     /// <summary>
-    /// It runs behind another program, or the player has left it open and gone. Then the computer falls asleep, the network fails, or they
-    /// come back to a message that the server stops.
+    /// It runs behind another program, or the player has left it open and gone. Then the computer falls asleep or is shut down, the network
+    /// fails, or they come back to a message that the server stops.
     /// </summary>
     [Theory]
     [InlineData(true, "asleep")]
     [InlineData(true, "message")]
+    [InlineData(true, "shut down")]
     [InlineData(false, "asleep")]
     [InlineData(false, "asleep twice")]
     [InlineData(false, "woken by hand")]
     [InlineData(false, "no network")]
     [InlineData(false, "message")]
+    [InlineData(false, "shut down")]
     public void An_attack_that_was_told_to_nobody_is_told_again_by_the_next_load(bool isBehind, string trouble)
     {
         Touch();
@@ -139,6 +141,10 @@ public sealed class WhileAwayTests : EnemyTests
             game.IsInFront = true;
             Touch();
             game.Answer();
+        }
+        else if (trouble == "shut down")
+        {
+            game.Restart(3600);
         }
         else if (trouble == "no network")
         {
@@ -230,8 +236,9 @@ public sealed class WhileAwayTests : EnemyTests
         game.Until(() => game.IsShown("AttackReportPanel"));
         Assert.InRange(Player.lastSessionEndTs, left, left + 10);
 
-        // Once is enough.
+        // Once is enough for whoever is there.
         long told = TimerManager.GetServerTimeSeconds();
+        game.Click(new Vector2(5, 5));
         game.Restart(60);
         game.EnterCity();
         Assert.InRange(Player.lastSessionEndTs, told, long.MaxValue);
