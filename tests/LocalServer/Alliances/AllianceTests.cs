@@ -244,6 +244,7 @@ public sealed class AllianceTests : AllianceWorld
     // Nobody has these, as LRM is not IRM. But there is no such item.
     [InlineData(Mira, "/alliance/item?item_subtype=alliance_rename&alliance_name=New&alliance_tag=LRM", Error.LookupNotFound)]
     [InlineData(Mira, "/alliance/check_name?alliance_name=The%20Adm1ns", Error.SwearFilterFailure)]
+    [InlineData(Mira, "/alliance/item?item_subtype=alliance_rename&alliance_name=Support&alliance_tag=NEW", Error.SwearFilterFailure)]
     [InlineData(Mira, "/alliance/edit_text?setting=2&setting_text=No%20n%C3%A0zis%20here", Error.SwearFilterFailure)]
     [InlineData(Mira, "/alliance/edit_text?setting=2&setting_text=No%20na%E2%80%8Dzis%20here", Error.SwearFilterFailure)]
     [InlineData(Joel, "/alliance/create?alliance_tag=ABC&alliance_name=The%20Adm1ns&alliance_icon=0&alliance_status=2",

@@ -8,7 +8,9 @@ internal static class AllianceNames
     /// <summary>Refuses a name or tag that another alliance has, or that nobody should have.</summary>
     public static void Check(CommandCall call, string name, string tag, long own = 0)
     {
-        call.World.Design.Unwanted.Refuse($"{name} {tag}");
+        // One by one: some words are unwanted only where nothing else is said.
+        call.World.Design.Unwanted.Refuse(name);
+        call.World.Design.Unwanted.Refuse(tag);
         if (AllianceRegister.IsTaken(call.Store, "name", name, own))
             throw new RefusedException(Error.AllianceNameTaken, "Another alliance has this name.");
         if (AllianceRegister.IsTaken(call.Store, "tag", tag, own))
