@@ -130,13 +130,17 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
     /// <summary>Gives each ally of the player a cache, because the player has won the place.</summary>
     private void ShareCache(Location won)
     {
-        if (MoldManager.Get()?.FindMold<LocationMold>(won.subtype)?.cache is not { } found
-            || !player.HasAlliance() || DailyAllowance.SharedWins.Use(journey.Store, player) < 0)
+        if (MoldManager.Get()?.FindMold<LocationMold>(won.subtype)?.cache is not { } found)
             return;
-        var cache = (Cache)found;
-        cache.Quantity = Math.Max(1, cache.Quantity);
-        Spoils.Share(journey.World, journey.Store, journey.Entry.Time, player, [cache],
-            (ally, step) => journey.Afterwards(() => journey.Visit(ally, step)));
+        // Neighbours go on sharing theirs with whoever has had many wins today.
+        if (player.HasAlliance() && DailyAllowance.SharedWins.Use(journey.Store, player) >= 0)
+        {
+            var cache = (Cache)found;
+            cache.Quantity = Math.Max(1, cache.Quantity);
+            Spoils.Share(journey.World, journey.Store, journey.Entry.Time, player, [cache],
+                (ally, step) => journey.Afterwards(() => journey.Visit(ally, step)));
+        }
+
         Spoils.Inspire(journey.Store, player);
     }
 
