@@ -89,12 +89,12 @@ public sealed class StructureRallyCancel : MarchCommand
         if (MarchLeader.FindRally(player) is not { } rally)
             return ServerReply.Failure(Error.NoRallyInProgress, "The rally has left, or is over.");
         List<UnitGroup> groups = [.. room.unitGroups];
-        string? place = room.RallyPlace;
+        Report news = RallyErrand.DescribeTarget(player, room);
         ServerReply reply = Grant(new CancelRallyTask(room));
         if (!reply.IsSuccess)
             return reply;
         Journey journey = Journey.Now(call, rally);
-        call.Later.Add(() => RallyErrand.Cancel(journey, player, groups, place));
+        call.Later.Add(() => RallyErrand.Cancel(journey, player, groups, news));
         return reply;
     }
 }

@@ -152,6 +152,8 @@ public sealed class NotificationRowTests : IDisposable
         "Mira is gathering troops against Scavenger Camp (3, 4).")]
     [InlineData("alliance rally_complete player_name=Mira subtype=scavengers_sector_1 target_x=3 target_y=4",
         "The rally of Mira is over. The target was Scavenger Camp (3, 4).")]
+    [InlineData("alliance rally_complete player_name=Mira target_name=Joel target_x=3 target_y=4",
+        "The rally of Mira is over. The target was Joel (3, 4).")]
     [InlineData("march interact_secure owner_uid=@me intent=13 destination_x=235 destination_y=279 victory=0",
         "Another alliance now holds: Solvane Citadel.")]
     [InlineData("alliance rally_cancel player_name=Mira target_x=3 target_y=4",

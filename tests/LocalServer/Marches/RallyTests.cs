@@ -136,6 +136,13 @@ public sealed class RallyTests : MarchWorld
         Assert.Contains(deed, told["player_challenge_contrib"].Select(one => (ChallengePoint)(int)one["source"]!));
         Assert.Equal(isCity ? (0, 10) : (1, 0),
             Read(Joel, player => (player.GetCounterQuantity("defeated_locations"), player.GetCounterQuantity("units_killed"))));
+
+        WaitAndLook(30);
+        long alliance = Alliance;
+        IEnumerable<Notification> log = Server.Change(store => store.Notifications.Read("alliance", alliance))
+            .Select(one => Notification.ParseNotification(JsonData.Parse(one.Json)!));
+        string[] named = [.. log.Where(one => one["target_name"] != null).Select(one => one["source"]!).SkipWhile(one => one != "rally")];
+        Assert.Equal(isCity ? ["rally", "rally_start", "rally_complete"] : ["rally"], named);
     }
 
     [Fact]

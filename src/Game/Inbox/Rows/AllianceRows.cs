@@ -80,13 +80,13 @@ internal sealed class AllianceRows : NotificationRows
             one => [Name(one.playerName), Target(one, RallyTarget(one.targetType, one.targetName))], OfferRally);
         Tell<RallyStartAllianceNotification>(
             RallyStart, icon, "notification_rally_started_title", "notification_rally_started",
-            one => [Name(one.playerName), Target(one, Place(one.locationSubtype))]);
+            one => [Name(one.playerName), Target(one, Place(one.locationSubtype) ?? Name(one.targetName))]);
         Tell<RallyCancelAllianceNotification>(
             RallyCancel, icon, "notification_rally_cancelled_title", "notification_rally_cancelled",
-            one => [Name(one.playerName), Target(one, Place(one.locationSubtype))]);
+            one => [Name(one.playerName), Target(one, Place(one.locationSubtype) ?? Name(one.targetName))]);
         Tell<RallyCompleteAllianceNotification>(
             RallyComplete, icon, "notification_rally_completed_title", "notification_rally_completed",
-            one => [Name(one.playerName), Target(one, Place(one.locationSubtype))]);
+            one => [Name(one.playerName), Target(one, Place(one.locationSubtype) ?? Name(one.targetName))]);
         Tell<RallyFailedAllianceNotification>(
             RallyFailed, icon, "notification_rally_failed_title",
             "notification_rally_failed", one => [Name(one.playerName), ExplainFailure(one)]);

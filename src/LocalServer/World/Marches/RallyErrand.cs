@@ -86,10 +86,10 @@ internal static class RallyErrand
     /// <param name="journey">Where this happens.</param>
     /// <param name="leader">Whose rally it was.</param>
     /// <param name="groups">Who had joined.</param>
-    /// <param name="place">What it was against, if that is a place.</param>
-    public static void Cancel(Journey journey, Player leader, List<UnitGroup> groups, string? place)
+    /// <param name="news">What it was against.</param>
+    public static void Cancel(Journey journey, Player leader, List<UnitGroup> groups, Report news)
     {
-        TellCancelled(journey, leader, place);
+        journey.TellAlliance(leader, NotificationSource.RallyCancel, news);
         SendHome(journey, leader, groups, Error.NoRallyInProgress);
     }
 
@@ -118,7 +118,7 @@ internal static class RallyErrand
         }
         else
         {
-            TellCancelled(journey, leader, briefing.RallyPlace);
+            journey.TellAlliance(leader, NotificationSource.RallyCancel, DescribeTarget(leader, briefing));
         }
 
         briefing.ClearRally();
@@ -167,7 +167,7 @@ internal static class RallyErrand
         Action tellOthers = journey.Visit(journey.Entry.Player, leader =>
         {
             Structure room = SharedRallyUtils.FindRoom(leader)!;
-            Report news = Report.By(leader).Add(TargetX, room.RallyTargetX).Add(TargetY, room.RallyTargetY);
+            Report news = DescribeTarget(leader, room);
             Error obstacle = FindObstacle(journey, leader, room);
             return obstacle == Error.None ? SetOut(journey, leader, room, news) : GiveUp(journey, leader, room, news, obstacle);
         });
@@ -196,7 +196,7 @@ internal static class RallyErrand
         journey.Tell(leader, NotificationSource.RallyStart, Report.From(leader, plan)
             .AddUnits(UnitPrefix, room.GetUnitGroup(leader.UniqueId)?.units ?? []));
         March own = leader.marches[^1];
-        news.Add(MarchId, own.Id).Add(Subtype, own.DestinationSubtype).AddTimes(own);
+        news.Add(MarchId, own.Id).AddTimes(own);
         Journey way = journey.GoOn(leader, own);
         Radar.Warn(way, leader, own);
         return () =>
@@ -279,14 +279,17 @@ internal static class RallyErrand
     public static void End(Journey journey, Player leader, March rally, (int X, int Y)? room = null)
     {
         Report news = Report.By(leader).Add(TargetX, rally.DestinationX)
-            .Add(TargetY, rally.DestinationY).Add(Subtype, rally.DestinationSubtype);
+            .Add(TargetY, rally.DestinationY).Add(Subtype, rally.DestinationSubtype).Add(TargetName, rally.DestinationName);
         journey.TellAlliance(leader, NotificationSource.RallyComplete, news, others: rally.unitGroups.Select(group => group.Owner));
         SendHome(journey, leader, [.. rally.unitGroups], Error.None, room);
     }
 
-    private static void TellCancelled(Journey journey, Player leader, string? place) => journey.TellAlliance(
-        leader, NotificationSource.RallyCancel,
-        Report.By(leader).Add(TargetX, journey.Entry.X).Add(TargetY, journey.Entry.Y).Add(Subtype, place));
+    /// <summary>Where the rally goes, and what stands there or who lives there.</summary>
+    public static Report DescribeTarget(Player leader, Structure room) => Report.By(leader)
+        .Add(TargetX, room.RallyTargetX)
+        .Add(TargetY, room.RallyTargetY)
+        .Add(Subtype, room.RallyPlace)
+        .Add(TargetName, room.RallyPlace == null ? room.RallyTargetName : null);
 
     /// <summary>Sends the troops of a rally back to the cities that they come from. The leader's own are there already.</summary>
     /// <param name="journey">Where this happens.</param>

@@ -29,6 +29,9 @@ public abstract class RallyTargetNotification(Notification notification) : Allia
 {
     /// <summary>What stands on the tile; null for a city, and where the server does not tell.</summary>
     public readonly string? locationSubtype = notification.GetData(Subtype);
+
+    /// <summary>Whose city or march it is; null for a place, and in older news.</summary>
+    public readonly string? targetName = notification.GetData(TargetName);
 }
 
 public sealed class RallyCancelAllianceNotification(Notification notification) : RallyTargetNotification(notification);
