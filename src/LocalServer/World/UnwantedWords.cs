@@ -38,18 +38,20 @@ internal sealed class UnwantedWords
         }
     }
 
-    public bool AreIn(string text)
+    /// <param name="text">What somebody has written.</param>
+    /// <param name="isName">Whether others are to be called so. Any other text may be nothing but "Support".</param>
+    public bool AreIn(string text, bool isName = true)
     {
         string[][] readings = [FindWords(text), FindWords(LookAlikes.Simplify(text))];
-        return Array.Exists(readings, words => names.Contains(string.Join(' ', words))) || readings.SelectMany(words => words)
+        return (isName && Array.Exists(readings, words => names.Contains(string.Join(' ', words)))) || readings.SelectMany(words => words)
             .Any(word => whole.Contains(word) || beginnings.Exists(one => word.StartsWith(one, StringComparison.Ordinal)));
     }
 
     /// <summary>Throws when a text has one of them.</summary>
     /// <exception cref="RefusedException">The player chooses other words.</exception>
-    public void Refuse(string text)
+    public void Refuse(string text, bool isName = true)
     {
-        if (AreIn(text))
+        if (AreIn(text, isName))
             throw new RefusedException(Error.SwearFilterFailure, "The text has unwanted words.");
     }
 

@@ -70,6 +70,7 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     // Wide letters, which are others than those of "Admin".
     [InlineData("/player/item?item_subtype=player_rename&player_name=Nova",
         "/player/item?item_subtype=player_rename&player_name=%EF%BC%A1%EF%BD%84%EF%BD%8D%EF%BD%89%EF%BD%8E")]
+    [InlineData("/alliance/edit_text?setting=3&setting_text=Support", "/alliance/edit_text?setting=3&setting_text=Supporting%20admins")]
     [InlineData("/hero/item?hero_uid={hero}&item_subtype=hero_xp_5k&quantity=1",
         "/hero/item?hero_uid={prisoner}&item_subtype=hero_xp_5k&quantity=1")]
     [InlineData("/city/discard?city_uid={home}&unit_subtype=tier_1_light_infantry&quantity=9",

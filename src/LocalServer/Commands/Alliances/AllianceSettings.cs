@@ -66,7 +66,7 @@ public sealed class AllianceEditText() : AllianceSettingCommand(
     protected override ServerReply Change(CommandCall call, Player player, AllianceSetting setting, out string value)
     {
         value = call.Parameters.Text(WireWords.SettingText);
-        call.World.Design.Unwanted.Refuse(value);
+        call.World.Design.Unwanted.Refuse(value, isName: false);
         if (setting != AllianceSetting.Language)
             return Do(new AllianceEditTextTask(setting, value));
         // Which languages there are only clients know. The news itself sets it here.
