@@ -16,6 +16,11 @@ internal static class OlderStore
         using (var file = new SqliteConnection($"Data Source={older};Pooling=False"))
         {
             file.Open();
+            // Steps name them, and there is nothing yet for which they would be called.
+            file.CreateFunction<string?, string?>("fold", static name => name);
+            file.CreateFunction<string?, string?>("look", static name => name);
+            file.CreateFunction<long, string, string?>("scores", static (_, json) => json);
+            file.CreateFunction<string, string>("deeds", static json => json);
             using var sql = new Sql(file);
             string[] known = [.. StoreSchema.Steps.TakeWhile(
                 step => !step.Contains($"CREATE TABLE {unknown} (", StringComparison.Ordinal))];

@@ -207,9 +207,11 @@ internal static class StoreSchema
             json TEXT NOT NULL,
             UNIQUE (player, partner));
         INSERT OR IGNORE INTO conversations (player, partner, json)
-            SELECT owner.id, one.value ->> '$.target', one.value FROM documents owner, json_each(owner.json, '$.conversations') one
+            SELECT owner.id, one.value ->> '$.target', one.value
+            FROM documents owner, json_each(CASE WHEN json_valid(owner.json) THEN owner.json ELSE '{}' END, '$.conversations') one
             WHERE owner.kind = 'player' AND one.type = 'object' ORDER BY owner.id, one.key;
-        UPDATE documents SET json = json_remove(json, '$.conversations') WHERE kind = 'player' AND json -> '$.conversations' IS NOT NULL;
+        UPDATE documents SET json = json_remove(json, '$.conversations')
+            WHERE kind = 'player' AND CASE WHEN json_valid(json) THEN json -> '$.conversations' IS NOT NULL END;
         """,
         "CREATE INDEX places_by_kind ON places (realm, json_extract(json, '$.subtype')) WHERE owner = 0;",
     ];

@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace Solvane.LocalServer.Tests;
 
 /// <summary>What is said in the chats that many share.</summary>
@@ -284,7 +286,15 @@ public sealed class ChatTests : AllianceWorld
             store.Documents.Write(WireWords.Player, Mira, before);
         });
         await Server.DisposeAsync();
-        OlderStore.Put(DataFolder, unknown: "people");
+        OlderStore.Put(DataFolder, unknown: "conversations");
+        using (var file = new SqliteConnection($"Data Source={DataFolder}/game.db;Pooling=False"))
+        {
+            file.Open();
+            using var sql = new Sql(file);
+            // Somebody else's record is damaged, which keeps nobody out.
+            sql.Run("INSERT INTO documents (kind, id, json) VALUES ('player', 3, '{ \"conversations')");
+        }
+
         await InitializeAsync();
         Assert.Equal(before["conversations"]!.ToJson(), Server.GetPlayer(Mira)["conversations"]!.ToJson());
 
