@@ -285,7 +285,7 @@ public sealed partial class GameWorld(GameDesign design)
 
     private void Remember(StoreChange store, long playerUid, long version, ServedPlayer served)
     {
-        if (players.Count >= room)
+        if (players.Count + refused.Count >= room)
             MakeRoom();
         players[playerUid] = (version, served);
         // The document does not tell whether the inbox is still as it was written.

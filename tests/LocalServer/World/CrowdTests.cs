@@ -76,18 +76,25 @@ public sealed class CrowdTests : IDisposable
     }
 
     /// <summary>Each event visits all who have ever lived here, and each of them takes almost a megabyte.</summary>
-    [Fact]
-    public void Whoever_is_away_leaves_the_memory_when_thousands_of_others_are_visited()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_is_away_leaves_the_memory_when_thousands_of_others_are_visited(bool isRefusedAtLast)
     {
         using GameStore store = Open(out GameWorld world, hasSamplePlayer: false);
-        WeakReference[] visited = [.. Enumerable.Range(1, 3002).Select(player => Visit(store, world, player))];
+        WeakReference[] visited = [.. Enumerable.Range(1, 3002).Select(player => Visit(store, world, player, isRefusedAtLast))];
         GC.Collect();
         Assert.False(visited[0].IsAlive);
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]
-    private static WeakReference Visit(GameStore store, GameWorld world, long player) =>
-        store.Change(change => world.Visit(change, player, one => new WeakReference(one)));
+    private static WeakReference Visit(GameStore store, GameWorld world, long player, bool isRefusedAtLast) => store.Change(change =>
+    {
+        WeakReference visited = world.Visit(change, player, one => new WeakReference(one));
+        if (isRefusedAtLast)
+            change.Attempt(() => world.Visit(change, player, _ => ServerReply.Failure(Error.Sync, "The rules do not allow this.")));
+        return visited;
+    });
 
     private static void Enter(StoreChange change, GameWorld world, long player)
     {
