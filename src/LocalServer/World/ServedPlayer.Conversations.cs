@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Solvane.LocalServer.World;
 
 /// <content>Private conversations: they are kept one by one, too, and few visits change any.</content>
@@ -53,7 +55,12 @@ public sealed partial class ServedPlayer
         long mix = HashCode.Combine(
             conversation.CreatedTime, conversation.TargetName, conversation.TargetIcon, conversation.TargetVipLevel, conversation.messages.Count);
         foreach (Message message in conversation.messages)
-            mix = unchecked((mix * 1_000_000_007) + (message.Read ? message.SentTime : -message.SentTime));
+        {
+            // In the same second, one may have taken the place of another.
+            int identity = RuntimeHelpers.GetHashCode(message);
+            mix = unchecked((mix * 1_000_000_007) + (message.Read ? identity : -identity));
+        }
+
         return mix;
     }
 

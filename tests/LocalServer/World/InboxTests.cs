@@ -52,22 +52,27 @@ public sealed class InboxTests : ServedWorld
     public void What_is_taken_back_leaves_no_entry_and_no_letter(bool isWholeChange)
     {
         Visit(Mira, Hear);
-        Assert.Throws<RefusedException>(() => Visit(Mira, player =>
-        {
-            Hear(player);
-            Refuse(player);
-        }));
+        ReplaceAndRefuse();
 
         if (isWholeChange)
             Assert.Throws<RefusedException>(() => Server.Change(TellAndRefuse));
         else
             Server.Change(store => Assert.Throws<RefusedException>(() => store.Attempt(() => TellAndRefuse(store))));
+        ReplaceAndRefuse();
 
         Visit(Mira, player =>
         {
             Assert.Single(player.notifications);
-            Assert.Single(player.conversations.Single().messages);
+            Assert.Equal("Hello", player.conversations.Single().messages.Single().Content);
         });
+
+        void ReplaceAndRefuse() => Assert.Throws<RefusedException>(() => Visit(Mira, player =>
+        {
+            player.conversations.Clear();
+            Hear(player);
+            player.conversations.Single().messages.Single().Content = "Goodbye";
+            Refuse(player);
+        }));
 
         ServerReply TellAndRefuse(StoreChange store)
         {
