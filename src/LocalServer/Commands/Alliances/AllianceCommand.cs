@@ -27,10 +27,11 @@ public abstract class AllianceCommand(string path) : PlayerCommand
 
     /// <summary>
     /// Refuses what a member does over and over, faster than any hand: all others hear of it each time, and whoever looks at the map may
-    /// have to ask for it again.
+    /// have to ask for it again. Neighbours do what the server wants.
     /// </summary>
     private protected static ServerReply? FindFlood(CommandCall call, Player player, NotificationSource deed) =>
-        AllianceNews.CountDeeds(call, player.GetAllianceUid(), deed, FloodSeconds) >= InboxRoom.OfOneDeed
+        !Neighbours.IsNeighbour(call.Player)
+            && AllianceNews.CountDeeds(call, player.GetAllianceUid(), deed, FloodSeconds) >= InboxRoom.OfOneDeed
             ? ServerReply.Failure(Error.SecurityLimit, $"The player has done this too often just now: {deed}.")
             : null;
 
