@@ -87,9 +87,6 @@ public sealed partial class TrueWindowsTests
         string word = new([.. turn.ToString("D3").Select(digit => (char)(digit - '0' + 'A'))]);
         game.Server.Change(store =>
         {
-            // By its log the server knows who does the same over and over, and refuses it.
-            foreach ((long id, _) in store.Notifications.Read(AllianceRegister.Kind, alliance))
-                store.Notifications.Delete(AllianceRegister.Kind, alliance, id);
             Act<PlayerItem>(allies[1], (WireWords.ItemSubtype, SharedItemDefines.PlayerRenameItem), (WireWords.PlayerName, "Ally" + word));
             Act<LocalServer.Commands.AllianceItem>(allies[0], (WireWords.ItemSubtype, SharedItemDefines.AllianceRenameItem),
                 (WireWords.AllianceName, "Road " + word), (WireWords.AllianceTag, word));
