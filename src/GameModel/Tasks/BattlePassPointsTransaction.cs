@@ -29,8 +29,8 @@ public sealed class BattlePassPointsTransaction : QuantityTransaction
                 continue;
             }
             contrib.Points -= state.change;
-            SharedPlayerUtils.Raise(hub =>
-                hub.InvokeBattlePassEvent(new BattlePassEventArgs(player.GetBattlePass(contrib.BattlePass), BattlePassEventType.PointsAdded)));
+            SharedPlayerUtils.Raise(hub => hub.InvokeBattlePassEvent(
+                new BattlePassEventArgs(player.GetBattlePass(contrib.BattlePass), BattlePassEventType.PointsAdded)));
         }
         return true;
     }

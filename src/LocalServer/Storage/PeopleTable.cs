@@ -83,9 +83,12 @@ public sealed partial class PeopleTable(Sql sql)
 
     /// <summary>What the rankings of a realm count: as much of its players' documents as is needed for it.</summary>
     /// <param name="realm">Where the players are.</param>
-    /// <param name="mention">What must stand there, of whomever: to read those of thousands takes many times as long as to look for a word.</param>
+    /// <param name="mention">What must stand there: to read those of thousands takes many times as long as to look for a word.</param>
     internal List<JsonData> ListDeeds(long realm, string mention = "") => sql.All(
-        "SELECT deeds FROM standings WHERE player IN (SELECT id FROM people WHERE realm = $1) AND ($2 = '' OR instr(deeds, $2)) ORDER BY player",
+        """
+        SELECT deeds FROM standings
+        WHERE player IN (SELECT id FROM people WHERE realm = $1) AND ($2 = '' OR instr(deeds, $2)) ORDER BY player
+        """,
         row => JsonData.Parse(row.GetString(0))!, realm, mention);
 
     /// <summary>Notes what a player's document tells now.</summary>

@@ -78,8 +78,8 @@ public sealed class PlayerTable(Sql sql)
         sql.Run("UPDATE players SET left_time = 0, snapshot_time = MAX(snapshot_time, 1) WHERE id = $1", player);
 
     /// <summary>
-    /// The player has begun the game, ordered something or closed it, and has seen there what had come until then. What their client does by
-    /// itself does not count.
+    /// The player has begun the game, ordered something or closed it, and has seen there what had come until then. What their client does
+    /// by itself does not count.
     /// </summary>
     public void NoteSeen(long player, long time) =>
         sql.Run("UPDATE players SET seen_time = $2, unseen_winnings = NULL WHERE id = $1", player, time);
@@ -89,7 +89,7 @@ public sealed class PlayerTable(Sql sql)
         "UPDATE players SET unseen_winnings = $2 WHERE id = $1",
         player, JsonData.NewArray([.. FindSeen(player).Unseen?.Items ?? [], .. winnings.Items]).ToJson());
 
-    /// <summary>Up to when the player has seen what had come, 0 when that is not known, and what they have won since; null for nothing.</summary>
+    /// <summary>Until when the player has seen what had come, 0 if that is not known, and what they have won since; null for nothing.</summary>
     public (long Time, JsonData? Unseen) FindSeen(long player) => sql.First(
         "SELECT seen_time, unseen_winnings FROM players WHERE id = $1",
         row => (row.GetInt64(0), row.IsDBNull(1) ? null : JsonData.Parse(row.GetString(1))),

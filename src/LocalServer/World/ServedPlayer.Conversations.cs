@@ -36,7 +36,7 @@ public sealed partial class ServedPlayer
 
     /// <summary>Brings the player's conversations to life, as the store has them.</summary>
     /// <param name="store">Keeps them.</param>
-    /// <param name="before">The same player until an order was refused. To read years of letters anew takes longer than all the rest.</param>
+    /// <param name="before">The same player until an order was refused. To read years of letters anew takes longer than the rest.</param>
     internal void ReadConversations(StoreChange store, ServedPlayer? before)
     {
         using ServedGame game = Enter();
@@ -52,8 +52,8 @@ public sealed partial class ServedPlayer
 
     private static long Mix(Conversation conversation)
     {
-        long mix = HashCode.Combine(
-            conversation.CreatedTime, conversation.TargetName, conversation.TargetIcon, conversation.TargetVipLevel, conversation.messages.Count);
+        long mix = HashCode.Combine(conversation.CreatedTime,
+            conversation.TargetName, conversation.TargetIcon, conversation.TargetVipLevel, conversation.messages.Count);
         foreach (Message message in conversation.messages)
         {
             // In the same second, one may have taken the place of another.

@@ -280,7 +280,9 @@ public sealed class MissionPanelTests : IDisposable
     public void A_claim_after_the_end_of_the_day_is_refused_with_a_word(int task, string button, int points)
     {
         game.Player.battlePasses = (BattlePasses)game.Session.Read<BattlePassesMold>($$"""
-            { "active": [{ "subtype": "season", "uid": 5, "start_ts": 1, "end_ts": {{game.Session.Now + 90_000}}, "tiers": [{ "points_required": 180 }] }] }
+            { "active": [{
+                "subtype": "season", "uid": 5, "start_ts": 1, "end_ts": {{game.Session.Now + 90_000}}, "tiers": [{ "points_required": 180 }]
+            }] }
             """);
         Trial trial = game.Player.dailyTrials[task];
         trial.AddProgress((int)trial.MaxProgress);

@@ -107,7 +107,8 @@ public class DocumentReadingTests
         Assert.Equal(3.0, Assert.IsType<ShowWaveToastClientAction>(actions[0]).duration);
         Assert.Null(actions[1]);
         Assert.Equal("wave", Assert.IsType<PlayTutorialAnimationClientAction>(actions[2]).animation_name);
-        Assert.Contains("Could not find mold of type: [ClientActionClient], in factory.  Subtype: [unheard_of]", Assert.Single(log.TakeLines()));
+        Assert.Contains(
+            "Could not find mold of type: [ClientActionClient], in factory.  Subtype: [unheard_of]", Assert.Single(log.TakeLines()));
     }
 
     [Fact]

@@ -326,7 +326,9 @@ public sealed class AllianceTests : AllianceWorld
         Assert.Equal(NotificationSource.Create, Notification.ParseNotification(log[0]).GetSource());
     }
 
-    /// <summary>All members would hear of it hundreds of times a second, and whoever looks at the headquarters would ask for the map again.</summary>
+    /// <summary>
+    /// All members would hear of it hundreds of times a second, and whoever looks at the headquarters would ask for the map again.
+    /// </summary>
     [Theory]
     [InlineData("/alliance/edit?setting=1&setting_value=1", "/alliance/edit?setting=1&setting_value=2")]
     [InlineData("/alliance/promote?target_uid=2", "/alliance/demote?target_uid=2")]

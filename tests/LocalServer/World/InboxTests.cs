@@ -85,7 +85,8 @@ public sealed class InboxTests : ServedWorld
         static void Hear(Player player)
         {
             Tell(player, 1);
-            Conversations.Add(player, new JsonData { [WireWords.Uid] = 2 }, new Message("message", "message") { Sender = 2, Content = "Hello" });
+            Conversations.Add(
+                player, new JsonData { [WireWords.Uid] = 2 }, new Message("message", "message") { Sender = 2, Content = "Hello" });
         }
     }
 
