@@ -76,7 +76,7 @@ public abstract class CoreEngineLoader : Component
         {
             // Whoever closes the game by hand is there.
             WatchPlayer(manager);
-            SayFarewell(manager.GetNetworkHandler());
+            SayFarewell(manager.GetNetworkHandler(), manager.UntoldNews.IsUnseen);
             NetworkStateHandler?.Dispose();
             ActivityManager.GetActivityManager().ClearActivity();
             manager.QuitGame();
@@ -132,10 +132,14 @@ public abstract class CoreEngineLoader : Component
     }
 
     /// <summary>The link ends right after this, so the line must have left by then.</summary>
-    private static void SayFarewell(NetworkHandler network)
+    /// <param name="network">The way to the server.</param>
+    /// <param name="isUnseen">Nobody looks at the game, as when the computer is shut down by itself. Another device is to tell the news.</param>
+    private static void SayFarewell(NetworkHandler network, bool isUnseen)
     {
         if (!network.TcpHandler.IsConnected())
             return;
+        if (isUnseen)
+            network.TcpHandler.PacketWriter.Add(new TcpPacket(WireWords.Pause));
         var left = new ManualResetEventSlim();
         var quit = new TcpSendPacket(WireWords.Quit);
         quit.OnPacketSent += left.Set;

@@ -23,6 +23,9 @@ public sealed class UntoldNews
     /// <summary>The device remembers it, as the computer may be shut down before anybody looks again.</summary>
     private bool isKept;
 
+    /// <summary>Nobody looks at the game.</summary>
+    public bool IsUnseen => unseenSince != null;
+
     /// <summary>Whose last orders had no answer when the game loaded anew by itself; null for nobody's.</summary>
     public long? PlayerInDoubt { get; set; }
 

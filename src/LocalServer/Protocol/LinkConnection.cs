@@ -336,9 +336,9 @@ internal sealed class LinkConnection
             await server.ReturnAsync(Player, () => isReplaced);
     }
 
-    /// <summary>The player closes the game by hand.</summary>
+    /// <summary>The player closes the game by hand, if they are there.</summary>
     private Task QuitAsync() =>
-        Player == 0 ? Task.CompletedTask : server.Runner.ChangeAsync(change => change.Players.NoteSeen(Player, change.Now));
+        Player == 0 || isPaused ? Task.CompletedTask : server.Runner.ChangeAsync(change => change.Players.NoteSeen(Player, change.Now));
 
     /// <summary>
     /// The player goes on with what they knew. So does whoever has a client of their own that never loads, and would seem to be away.

@@ -317,7 +317,7 @@ public sealed partial class RunningGame : IAsyncDisposable, IBlockingNotices
         Scenes.Load(GameStart.FirstScene);
     }
 
-    private void Close()
+    public void Close()
     {
         running = null;
         host.Dispose();

@@ -289,6 +289,7 @@ public sealed class WhileAwayTests : EnemyTests
     [InlineData("asleep")]
     [InlineData("still asleep")]
     [InlineData("server restarted")]
+    [InlineData("shut down")]
     public async Task Whoever_left_the_game_open_overnight_learns_on_another_device_of_all_since_they_went(string meanwhile)
     {
         long player = Player.UniqueId;
@@ -319,6 +320,12 @@ public sealed class WhileAwayTests : EnemyTests
         {
             game.Wait(60);
             game.CutLink();
+            Assert.True(SpinWait.SpinUntil(() => !game.Server.World.IsPresent(player), TimeSpan.FromSeconds(20)));
+        }
+        else if (meanwhile == "shut down")
+        {
+            game.Wait(180);
+            game.Close();
             Assert.True(SpinWait.SpinUntil(() => !game.Server.World.IsPresent(player), TimeSpan.FromSeconds(20)));
         }
         else if (meanwhile == "server restarted")
