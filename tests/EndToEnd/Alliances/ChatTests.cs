@@ -220,6 +220,8 @@ public sealed class ChatTests : PlayedTests
     {
         game.Until(() => ChatManager.Get()?.RealmChannel?.IsPolled == true);
         game.Click("unfoldButton");
+        // The answer to anything else would be lost in place of this one.
+        game.Settle();
         game.Server.Switches.RepliesToLose = 1;
         game.Click("chatField");
         game.Type("Anybody here?");

@@ -251,12 +251,15 @@ public sealed partial class RunningGame : IAsyncDisposable, IBlockingNotices
         static int PortOf(string address) => int.Parse(address[(address.LastIndexOf(':') + 1)..]);
     }
 
-    /// <summary>Only time brings what a slow link holds, also the news that the game is closed.</summary>
+    /// <summary>
+    /// Only time brings what a slow link holds, also the news that the game is closed. The server notes a moment after that when its player
+    /// went, and the clock must not leap before.
+    /// </summary>
     private bool IsPresent(long player)
     {
         if (Server.Switches.IsHolding)
             Clock.Advance(TimeSpan.FromMilliseconds(1));
-        return Server.World.IsPresent(player);
+        return Server.World.IsPresent(player) || Server.Change(store => store.Players.GetLeaveTime(player, now: -1)) < 0;
     }
 
     private void PrepareContent()
