@@ -76,7 +76,10 @@ public abstract class CoreEngineLoader : Component
         {
             // Whoever closes the game by hand is there.
             WatchPlayer(manager);
-            SayFarewell(manager.GetNetworkHandler(), manager.UntoldNews.IsUnseen);
+            // If nobody is, as when the computer is shut down by itself, another device is to tell the news.
+            if (manager.UntoldNews.IsUnseen)
+                Tell(manager.GetNetworkHandler(), WireWords.Pause);
+            SayFarewell(manager.GetNetworkHandler());
             NetworkStateHandler?.Dispose();
             ActivityManager.GetActivityManager().ClearActivity();
             manager.QuitGame();
@@ -90,6 +93,13 @@ public abstract class CoreEngineLoader : Component
         }
 
         FrameworkLogger.Message("Completed Teardown");
+    }
+
+    /// <summary>Sends a line to the server, if the player is signed in there.</summary>
+    protected static void Tell(NetworkHandler network, string line)
+    {
+        if (network.ConnectionHandler.GetConnectionState() == TcpConnectionState.Ready)
+            network.TcpHandler.PacketWriter.Add(new TcpPacket(line));
     }
 
     private void TimerLoop()
@@ -132,14 +142,10 @@ public abstract class CoreEngineLoader : Component
     }
 
     /// <summary>The link ends right after this, so the line must have left by then.</summary>
-    /// <param name="network">The way to the server.</param>
-    /// <param name="isUnseen">Nobody looks at the game, as when the computer is shut down by itself. Another device is to tell the news.</param>
-    private static void SayFarewell(NetworkHandler network, bool isUnseen)
+    private static void SayFarewell(NetworkHandler network)
     {
         if (!network.TcpHandler.IsConnected())
             return;
-        if (isUnseen)
-            network.TcpHandler.PacketWriter.Add(new TcpPacket(WireWords.Pause));
         var left = new ManualResetEventSlim();
         var quit = new TcpSendPacket(WireWords.Quit);
         quit.OnPacketSent += left.Set;

@@ -111,12 +111,6 @@ public sealed class EngineLoader : CoreEngineLoader
             network.ThrowDesync(Error.ClientSessionTimeout, instantReload: true);
     }
 
-    private static void Tell(NetworkHandler network, string line)
-    {
-        if (network.ConnectionHandler.GetConnectionState() == TcpConnectionState.Ready)
-            network.TcpHandler.PacketWriter.Add(new TcpPacket(line));
-    }
-
     /// <summary>The system starts the program with the address of a link that leads here.</summary>
     private static void HandleDeeplinks(GameInformation client)
     {
