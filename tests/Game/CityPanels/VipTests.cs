@@ -80,6 +80,20 @@ public sealed class VipTests : IDisposable
     }
 
     [Fact]
+    public void A_level_that_was_just_reached_is_in_sight()
+    {
+        game.Player.VipPoints = Required(9);
+        game.Click("vipButton");
+        game.Run(0.5f);
+        game.Click("vipAddPointsButton");
+        game.Run(0.5f);
+        game.Player.VipPoints = Required(20);
+        game.Click("VipBuyPointsPanel/backButton");
+        game.Run(0.5f);
+        Assert.False(game.IsEnabled("rightArrowButton"));
+    }
+
+    [Fact]
     public void No_level_stands_half_in_sight()
     {
         game.Player.VipPoints = Required(9);

@@ -30,6 +30,7 @@ public sealed class VipPanel : WindowPanel
 
     private readonly RowList<VipIcon, int> icons = new();
     private readonly Countdown countdown;
+    private int seenLevel;
 
     public VipPanel()
     {
@@ -99,10 +100,16 @@ public sealed class VipPanel : WindowPanel
     private IEnumerator<Wait> SnapScrollView()
     {
         yield return Wait.EndOfFrame;
-        if (Player.GetCurrentPlayer() is { } player)
-            ScrollTo(player.GetDisplayVipLevel() < 2 ? 0 : (player.GetDisplayVipLevel() - 1f) / (player.GetVipLevels().Count - 2));
-        // Whoever comes back from another window finds the levels where they were.
+        if (Player.GetCurrentPlayer() is not { } player)
+            yield break;
+        int level = player.GetDisplayVipLevel();
+        float place = level < 2 ? 0 : (level - 1f) / (player.GetVipLevels().Count - 2);
+        ScrollTo(place);
+        // Whoever comes back from another window finds the levels where they were, unless they have reached a new one there.
         yield return Wait.EndOfFrame;
+        if (level != seenLevel)
+            ScrollTo(place);
+        seenLevel = level;
         ShowArrows();
     }
 
