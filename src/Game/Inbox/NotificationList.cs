@@ -19,6 +19,9 @@ public sealed class NotificationList : Component
     [Wired] private float scrollRefresh = 0.25f;
 
     private readonly List<NotificationRow> scrollElements = [];
+
+    /// <summary>Which entries the player has left unfolded, and which not.</summary>
+    private readonly Dictionary<long, bool> folds = [];
     private NotificationCategory category;
     private Action<IReadOnlyList<BaseNotification>> onShown = null!;
     private Routine? currentScrollLoadRoutine;
@@ -105,6 +108,8 @@ public sealed class NotificationList : Component
     {
         StopWaiting();
         StopRoutine(currentScrollLoadRoutine);
+        foreach (IFoldingRow row in scrollElements.OfType<IFoldingRow>())
+            folds[row.Owner] = row.IsUnfolded;
         EngineUtils.ClearComponentList(scrollElements);
         noNotificationsText.Object.SetActive(false);
         shown = 0;
@@ -154,6 +159,8 @@ public sealed class NotificationList : Component
     private NotificationRow? AddRow(BaseNotification entry)
     {
         NotificationRow? row = NotificationComponentFactory.CreateNotificationUI(entry, scrollView);
+        if (row is IFoldingRow folding && folds.TryGetValue(folding.Owner, out bool isUnfolded))
+            folding.IsUnfolded = isUnfolded;
         if (row != null)
             scrollElements.Add(row);
         return row;

@@ -164,17 +164,21 @@ public sealed class NotificationsPanelTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_comes_back_from_a_report_finds_the_tab_from_which_they_left()
+    public void Whoever_comes_back_from_a_report_finds_the_inbox_as_they_left_it()
     {
         Add("misc march_nuked target_x=1 target_y=2");
-        Add("progress vip_levelup level=3");
+        Add("march received_assist owner_uid=80 owner_name=Mira intent=6 unit_tier_1_light_infantry=400");
         Open();
         game.Click("passiveTab");
         Settle();
+        Assert.True(game.IsShown("marchUnitsContainer"));
+        game.Click("expandButton");
         game.Show<BattleReportPanel>();
         ActivityManager.Back(false);
-        game.Step();
+        Settle();
         Assert.Equal(3, game.Find("tabs").Get<TabSet>()!.SelectedIndex);
+        Assert.True(game.IsShown("expandButton"));
+        Assert.False(game.IsShown("marchUnitsContainer"));
     }
 
     [Fact]

@@ -2,7 +2,7 @@ namespace Solvane.Game.Inbox;
 
 /// <summary>A line about a march: from where to where, who marched and what it brought. Troops and rewards unfold with a tap.</summary>
 [LanguageKeys]
-public sealed class ComponentPanelMarchNotification : NotificationRow
+public sealed class ComponentPanelMarchNotification : NotificationRow, IFoldingRow
 {
     private const string RewardsTitle = "notification_march_rewards";
     private const string HeroTitle = "hero_title";
@@ -22,6 +22,14 @@ public sealed class ComponentPanelMarchNotification : NotificationRow
     /// <summary>With the reason or result, where the line has one.</summary>
     public override (string Title, string Info) Words =>
         additionalInfoPanel.Object.ActiveSelf ? (base.Words.Title, $"{base.Words.Info}\n{additionalInfoText.Text}") : base.Words;
+
+    public long Owner => Entry.Id;
+
+    public bool IsUnfolded
+    {
+        get => marchUnitsContainer.Object.ActiveSelf;
+        set => EngineUIUtils.Unfold(value, expandIndicator, marchUnitsContainer, marchRewardsContainer);
+    }
 
     /// <param name="text">What has happened.</param>
     /// <param name="march">The march.</param>
@@ -72,10 +80,7 @@ public sealed class ComponentPanelMarchNotification : NotificationRow
         Show(marchRewardsSection, lines.Count);
     }
 
-    public void SetExpanded(bool isExpanded) =>
-        EngineUIUtils.Unfold(isExpanded, expandIndicator, marchUnitsContainer, marchRewardsContainer);
-
-    private void ToggleExpand() => SetExpanded(!marchUnitsContainer.Object.ActiveSelf);
+    private void ToggleExpand() => IsUnfolded = !IsUnfolded;
 
     private void Show(UIRect section, long count)
     {
