@@ -120,6 +120,10 @@ public sealed class CityMarch : MarchCommand
             return ServerReply.Failure(MarchRefusals.GetCode(staging, verdict), $"The rules do not allow this march: {verdict}.");
         if (IsTrick(staging, march))
             return ServerReply.Failure(Error.MarchDestination, "The game offers no such march.");
+        // Others would find no room until the first of them is there.
+        if (intent == MarchIntent.JoinRally && player.marches.Exists(
+            one => one is { Intent: MarchIntent.JoinRally, Stage: MarchStage.Marching } && (one.DestinationX, one.DestinationY) == (x, y)))
+            return ServerReply.Failure(Error.UnitsAlreadySent, "The player's troops are on their way there.");
         if (intent == MarchIntent.JoinRally
             && RallyErrand.Check(map, staging.TargetPlayer!.UniqueId, player, march) is var obstacle and not Error.None)
             return ServerReply.Failure(obstacle, "The rally would not take these troops.");

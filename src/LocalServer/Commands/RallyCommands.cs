@@ -141,15 +141,23 @@ public sealed class AllianceRallies : CommandHandler
             : [];
         // The client of a player who joins a rally must know it by then.
         // Where calls stand in their order, a new one comes at the end, as for those who hear of it.
-        IEnumerable<JsonData> shown = players.Select(Describe).OfType<JsonData>()
+        ILookup<(long, long), long> departures = players.SelectMany(ListGatherings).ToLookup(one => one.Home, one => one.Start);
+        IEnumerable<JsonData> shown = players.Select(player => Describe(player, departures)).OfType<JsonData>()
             .OrderBy(json => json["marches"]!.Items.Any(IsJoining)).ThenBy(FindCall);
         return ServerReply.Success(new JsonData { [WireWords.Results] = new JsonData { ["players"] = JsonData.NewArray(shown) } });
     }
 
-    private static JsonData? Describe(JsonData player)
+    private static IEnumerable<((long, long) Home, long Start)> ListGatherings(JsonData player) =>
+        from city in player["cities"]!.Items
+        from room in city["structures"]?.Items ?? []
+        where IsGathering(room)
+        select (((long)city[WireWords.X], (long)city[WireWords.Y]), (long)room["rally_start_ts"]);
+
+    private static JsonData? Describe(JsonData player, ILookup<(long, long), long> departures)
     {
         JsonData shown = PublicProfile.Of(player);
-        shown["marches"] = JsonData.NewArray((player["marches"]?.Items ?? []).Where(json => ofRallies.Contains(IntentOf(json))));
+        shown["marches"] = JsonData.NewArray((player["marches"]?.Items ?? [])
+            .Where(json => ofRallies.Contains(IntentOf(json)) && !IsLate(json!, departures)));
         bool isGathering = false;
         foreach (var (city, publicCity) in player["cities"]!.Items.Zip(shown["cities"]!.Items))
         {
@@ -161,6 +169,13 @@ public sealed class AllianceRallies : CommandHandler
 
         return isGathering || shown["marches"]!.Items.Count > 0 ? shown : null;
     }
+
+    /// <summary>
+    /// Whether troops reach the rally only after it has left. Clients count whoever is on the way there, and others would find it full.
+    /// </summary>
+    private static bool IsLate(JsonData march, ILookup<(long, long), long> departures) => IsJoining(march)
+        && departures[((long)march["destination_x"], (long)march["destination_y"])].ToArray() is { Length: > 0 } starts
+        && Array.TrueForAll(starts, start => start < (long)march["stage_complete_ts"]);
 
     /// <summary>When the player has called the rally that gathers.</summary>
     private static long FindCall(JsonData player) => player["cities"]!.Items

@@ -400,6 +400,28 @@ public sealed class RallyTests : MarchWorld
         async Task<Error> RefuseAsync(MarchIntent intent) => (Error)(int)(await MarchAsync(Joel, intent, home, units: 500))["error"];
     }
 
+    /// <summary>Clients take the room of all who are on the way for taken.</summary>
+    [Theory]
+    [InlineData(20, true)]
+    [InlineData(100, false)]
+    public async Task Only_those_who_come_in_time_take_room_in_a_rally_and_each_of_them_once(int distance, bool isInTime)
+    {
+        MoveToAllies();
+        (int X, int Y) home = Home(Mira);
+        JoinAllies(Joel, (home.X + distance, home.Y));
+        await CallRallyAsync(Put("scavengers_sector_1", home.X + 3, home.Y + 3));
+        await SendAsync(Joel, MarchIntent.JoinRally, home, units: 400);
+        JsonData told = (await CallAsync(Mira, "/alliance/rallies"))["data"]![WireWords.Results]!["players"]!;
+        Assert.Equal(isInTime ? [Mira, Joel] : [Mira], told.Items.Select(one => (long)one![WireWords.Uid]));
+        Visit(Joel, player =>
+        {
+            Learn(player, "march_maximum", 1);
+            player.marches[0].carriers.Clear();
+        });
+        JsonData next = await MarchAsync(Joel, MarchIntent.JoinRally, home, units: 50);
+        Assert.Equal(Error.UnitsAlreadySent, (Error)(int)next["error"]);
+    }
+
     [Theory]
     [InlineData("recruit", 50, Error.SecurityLimit)]
     [InlineData("member", 0, Error.RallyMinimum)]
