@@ -21,7 +21,12 @@ public sealed class PushAlertPanel : Component
 
     protected override void HandleCreated()
     {
-        chatInputField.Changed.Add(text => SetUsable(text.Length > 0));
+        chatInputField.Changed.Add(text =>
+        {
+            SetUsable(text.Length > 0);
+            // It lies over what is being written.
+            pushAlertDescriptionLitePanel.Object.SetActive(false);
+        });
         if (StoredSettings.PushAlertDescribed.Value)
             return;
         pushAlertDescriptionLitePanel.Object.SetActive(true);
