@@ -3,6 +3,8 @@ namespace Solvane.Game.Items;
 /// <summary>An item of the store: to buy, and to use at once.</summary>
 public sealed class ScrollElementShopExpanded : UsableItemRow
 {
+    private const float RoomAboveButtons = 72;
+
     [Wired] private Label itemDescription = null!;
 
     protected override ActionLocation Location => ActionLocation.Shop;
@@ -22,5 +24,8 @@ public sealed class ScrollElementShopExpanded : UsableItemRow
         itemDescription.Text = item.contains.Count > 0
             ? RewardLines.InWords(RewardLines.Of(Reward.Create(null, item.contains)))
             : ItemDetailsPanel.Describe(item) ?? "";
+        // The third line is where chests of chance have their buttons.
+        if (IsLootBox)
+            itemDescription.UIRect!.SetSize(Axis.Vertical, RoomAboveButtons);
     }
 }

@@ -26,9 +26,9 @@ public abstract class UsableItemRow : ShopItemRow
 
     protected abstract ActionLocation Location { get; }
 
-    private bool IsComponent => ItemUtils.IsComponent(Item);
+    protected bool IsLootBox => Item.containsRandom is { Length: > 0 };
 
-    private bool IsLootBox => Item.containsRandom is { Length: > 0 };
+    private bool IsComponent => ItemUtils.IsComponent(Item);
 
     /// <summary>There are several chests: the field beside the button tells how many, and takes how many to open.</summary>
     protected bool OpensSeveral(int owned) => IsLootBox && owned > 1;
