@@ -99,6 +99,8 @@ public sealed class CityMarch : MarchCommand
         March march = Fill(call, player, city, staging);
         if (FindRefusal(call, map, player, staging, march) is { } refusal)
             return refusal;
+        if (!Neighbours.IsNeighbour(player.UniqueId) && MarchPace.IsTooFast(call.Store, player.UniqueId))
+            return ServerReply.Failure(Error.SecurityLimit, "The player sends marches faster than any hand could.");
         // The player counts marches as the client does.
         ServerReply reply = Grant(new MarchTask(staging, ActionLocation.March),
             () => new JsonData { [WireWords.MarchId] = player.LastMarchId + 1, [WireWords.X] = x, [WireWords.Y] = y });

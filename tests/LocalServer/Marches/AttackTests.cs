@@ -58,6 +58,21 @@ public sealed class AttackTests : MarchWorld
             [.. player.notifications.Where(one => one["source"] == "incoming_march").Select(one => one["intent"] ?? "")];
     }
 
+    /// <summary>A friend who attacks the attacker lets each of these marches turn back for nothing.</summary>
+    [Fact]
+    public async Task Nobody_raises_one_alarm_after_the_other_with_marches_that_turn_back()
+    {
+        while ((string)(await MarchAsync(Mira, MarchIntent.AttackPlayerRaid, Home(Joel), units: 1))["type"] == "success")
+        {
+            Visit(Mira, player => player.marches[0].FreeRecall = true);
+            await CallAsync(Mira, $"/march/recall?march_id={Read(Mira, player => player.marches[0].Id)}");
+        }
+
+        Assert.Equal(MarchPace.Most, Read(Joel, player => player.notifications.Count(one => one["source"] == "incoming_march")));
+        Wait(1);
+        await SendAsync(Mira, MarchIntent.AttackPlayerRaid, Home(Joel), units: 1);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
