@@ -193,7 +193,8 @@ internal static class StoreSchema
             player INTEGER PRIMARY KEY,
             scores TEXT,
             deeds TEXT NOT NULL);
-        INSERT INTO standings (player, scores, deeds) SELECT id, scores(id, json), deeds(json) FROM documents WHERE kind = 'player';
+        INSERT INTO standings (player, scores, deeds)
+            SELECT id, scores(id, json), deeds(json) FROM documents WHERE kind = 'player' AND json_valid(json);
         """,
         """
         ALTER TABLE players ADD COLUMN seen_time INTEGER NOT NULL DEFAULT 0;

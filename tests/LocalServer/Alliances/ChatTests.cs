@@ -286,7 +286,7 @@ public sealed class ChatTests : AllianceWorld
             store.Documents.Write(WireWords.Player, Mira, before);
         });
         await Server.DisposeAsync();
-        OlderStore.Put(DataFolder, unknown: "conversations");
+        OlderStore.Put(DataFolder, unknown: "standings");
         using (var file = new SqliteConnection($"Data Source={DataFolder}/game.db;Pooling=False"))
         {
             file.Open();
