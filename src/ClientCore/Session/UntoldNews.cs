@@ -84,9 +84,8 @@ public sealed class UntoldNews
             return;
         }
 
-        if (time - seenUntil <= SecondsUntilGone)
-            return;
-        LookAway(seenUntil);
+        if (time - seenUntil > SecondsUntilGone)
+            LookAway(seenUntil);
         // What the city has yet to tell began earlier.
         if (unseenSince is not { } since || StoredSettings.UntoldNews.IsStored)
             return;

@@ -125,11 +125,12 @@ public sealed class WhileAwayTests : EnemyTests
     [InlineData(false, "shut down")]
     public void An_attack_that_was_told_to_nobody_is_told_again_by_the_next_load(bool isBehind, string trouble)
     {
+        Attack(FindEnemy(), Home.X, Home.Y, MarchIntent.AttackPlayerRaid, troops: 10);
+        // Whoever turns to another program may do so just before.
+        game.Wait(isBehind ? 250 : 1);
         Touch();
         long went = TimerManager.GetServerTimeSeconds();
         game.IsInFront = !isBehind;
-        game.Wait(isBehind ? 1 : 180);
-        Attack(FindEnemy(), Home.X, Home.Y, MarchIntent.AttackPlayerRaid, troops: 10);
         game.Until(() => game.IsShown("BattleNewsPanel"), frame: 0.25f);
         game.Run(60);
 
