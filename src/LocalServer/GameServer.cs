@@ -49,6 +49,7 @@ public sealed class GameServer : IAsyncDisposable
         try
         {
             KnownDesign.Follow(store, World.Design.Documents, $"{options.Protocol} {content.Rules}");
+            store.Change(World.SetDamagedAside);
             store.Change(change => World.FoundRealms(change, options.Seed));
             link = new LinkServer(options, store, World, loginCodes);
         }

@@ -9,6 +9,8 @@ public sealed class PlayerLoad : CommandHandler
 
     public override ServerReply Handle(CommandCall call)
     {
+        if (call.Store.People.IsSetAside(call.Player))
+            return ServerReply.Failure(Error.InternalServerError, "The player's record is damaged.");
         List<string> fields = [.. call.Parameters.Texts(WireWords.Fields).Distinct()];
         if (fields.Count == 0)
         {

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
 namespace Solvane.LocalServer.Storage;
@@ -5,15 +6,29 @@ namespace Solvane.LocalServer.Storage;
 /// <summary>The game's own records as JSON documents, found by kind and id.</summary>
 public sealed class DocumentTable(Sql sql, PeopleTable people)
 {
-    public JsonData? Read(string kind, long id) => ReadText(kind, id) is { } json ? JsonData.Parse(json) : null;
+    /// <summary>True of all but players who were set aside.</summary>
+    private const string IsWhole = $"(kind <> '{PeopleTable.Kind}' OR id IN (SELECT player FROM standings))";
+
+    /// <summary>Null for what is not there. Of a player whose record is damaged, others learn little more than the name.</summary>
+    public JsonData? Read(string kind, long id)
+    {
+        string? json = ReadText(kind, id);
+        try
+        {
+            return json == null ? null : JsonData.Parse(json);
+        }
+        catch (JsonException) when (kind == PeopleTable.Kind && people.IsSetAside(id))
+        {
+            return people.DescribeSetAside(id);
+        }
+    }
 
     public string? ReadText(string kind, long id) =>
         sql.First("SELECT json FROM documents WHERE kind = $1 AND id = $2", row => row.GetString(0), kind, id);
 
     /// <summary>All from one number on.</summary>
-    public List<(long Id, JsonData Document)> ReadAll(string kind, long first = long.MinValue) =>
-        sql.All("SELECT id, json FROM documents WHERE kind = $1 AND id >= $2 ORDER BY id",
-            ReadRow, kind, first);
+    public List<(long Id, JsonData Document)> ReadAll(string kind, long first = long.MinValue) => sql.All(
+        $"SELECT id, json FROM documents WHERE kind = $1 AND id >= $2 AND {IsWhole} ORDER BY id", ReadRow, kind, first);
 
     /// <summary>The players of an alliance.</summary>
     public List<(long Id, JsonData Document)> FindAllies(long alliance) => FindPeople("alliance", alliance);
@@ -73,7 +88,7 @@ public sealed class DocumentTable(Sql sql, PeopleTable people)
 
     /// <summary>The numbers of all from one on.</summary>
     public List<long> FindFrom(string kind, long first) =>
-        sql.All("SELECT id FROM documents WHERE kind = $1 AND id >= $2 ORDER BY id", row => row.GetInt64(0), kind, first);
+        sql.All($"SELECT id FROM documents WHERE kind = $1 AND id >= $2 AND {IsWhole} ORDER BY id", row => row.GetInt64(0), kind, first);
 
     /// <summary>Returns the text that is stored.</summary>
     public string Write(string kind, long id, JsonData document)
@@ -83,6 +98,27 @@ public sealed class DocumentTable(Sql sql, PeopleTable people)
         if (kind == PeopleTable.Kind)
             people.Follow(id, document);
         return json;
+    }
+
+    /// <summary>
+    /// Sets players aside whose record is damaged, or whoever looks at all people of a realm or an alliance would fail. Nothing is written
+    /// there. Those whose record was put right since then take their places again.
+    /// </summary>
+    /// <returns>Who is back.</returns>
+    internal List<long> SetDamagedAside()
+    {
+        List<long> damaged = sql.All(
+            $"SELECT id FROM documents WHERE kind = '{PeopleTable.Kind}' AND NOT json_valid(json)", row => row.GetInt64(0));
+        foreach (long player in damaged)
+        {
+            FrameworkLogger.Error(
+                $"Server: the record of player {player} is damaged, so they cannot play. It can be put right in game.db while no server runs.");
+            people.SetAside(player);
+        }
+
+        List<long> back = [.. people.FindSetAside().Except(damaged)];
+        back.ForEach(player => people.Follow(player, Read(PeopleTable.Kind, player)!));
+        return back;
     }
 
     public void Delete(string kind, long id) => sql.Run("DELETE FROM documents WHERE kind = $1 AND id = $2", kind, id);

@@ -91,6 +91,33 @@ public sealed partial class PeopleTable(Sql sql)
         """,
         row => JsonData.Parse(row.GetString(0))!, realm, mention);
 
+    /// <summary>Whether the player's record is damaged, so that nothing can happen to them. Only such players have no standing.</summary>
+    public bool IsSetAside(long player) => sql.First(
+        "SELECT 1 FROM people WHERE id = $1 AND id NOT IN (SELECT player FROM standings)", _ => true, player);
+
+    internal List<long> FindSetAside() =>
+        sql.All("SELECT id FROM people WHERE id NOT IN (SELECT player FROM standings)", row => row.GetInt64(0));
+
+    /// <summary>What is still known of such a player, as a document with all that others look for.</summary>
+    internal JsonData DescribeSetAside(long player) => new()
+    {
+        [WireWords.Uid] = player,
+        ["name"] = sql.First("SELECT name FROM people WHERE id = $1", row => row.IsDBNull(0) ? null : row.GetString(0), player),
+        ["cities"] = JsonData.NewArray([new JsonData { [WireWords.Uid] = 0, ["structures"] = JsonData.NewArray() }]),
+    };
+
+    /// <summary>The player keeps the name, and is in no realm or alliance any more.</summary>
+    internal void SetAside(long player)
+    {
+        sql.Run(
+            """
+            INSERT INTO people (id, power) VALUES ($1, 0)
+                ON CONFLICT DO UPDATE SET realm = NULL, alliance = NULL, power = 0, title = NULL, version = random()
+            """,
+            player);
+        sql.Run("DELETE FROM standings WHERE player = $1", player);
+    }
+
     /// <summary>Notes what a player's document tells now.</summary>
     internal void Follow(long player, JsonData document)
     {

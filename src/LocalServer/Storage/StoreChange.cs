@@ -124,7 +124,8 @@ public sealed class StoreChange
         }
         catch (Exception fault) when (fault is not SqliteException)
         {
-            FrameworkLogger.Exception(fault);
+            if (fault is not DamagedRecordException)
+                FrameworkLogger.Exception(fault);
             return false;
         }
     }

@@ -187,6 +187,21 @@ public sealed partial class GameWorld(GameDesign design)
         }
     }
 
+    /// <summary>
+    /// Sets players aside whose record is damaged. What others have done meanwhile is made up for with those whose record was put right.
+    /// </summary>
+    internal void SetDamagedAside(StoreChange store)
+    {
+        foreach (long back in store.Documents.SetDamagedAside())
+        {
+            store.TryAlone(() => VisitAt(store, back, time: 0, player =>
+            {
+                Garrison.ForgetReturned(store, player);
+                RealmClosing.Follow(store, player);
+            }));
+        }
+    }
+
     /// <summary>Does once more what was taken back, and wakes the server in time for the next.</summary>
     internal void CatchUp(StoreChange store)
     {
@@ -270,6 +285,8 @@ public sealed partial class GameWorld(GameDesign design)
         long? version = store.People.FindVersion(playerUid);
         if (players.TryGetValue(playerUid, out var known) && known.Version == version)
             return known.Player;
+        if (store.People.IsSetAside(playerUid))
+            throw new DamagedRecordException(playerUid);
         JsonData? stored = store.Documents.Read(WireWords.Player, playerUid);
         JsonData document = stored ?? Newcomer.Create(design.CreatePlayer(), store, playerUid);
         if (stored == null && design.HasSamplePlayer)

@@ -6,7 +6,7 @@ namespace Solvane.LocalServer.World;
 /// </summary>
 internal static class RealmClosing
 {
-    /// <summary>The plan of moving everyone.</summary>
+    /// <summary>The plan of moving everyone, or one player.</summary>
     public const string Move = "/realm/close";
 
     /// <summary>The plan of a home's arrival.</summary>
@@ -15,8 +15,15 @@ internal static class RealmClosing
     /// <summary>From the sign-in until the home arrives.</summary>
     private const int ArrivalSeconds = 5;
 
-    public static void Plan(StoreChange store, long realm, long time) =>
-        store.Plans.Add(time, player: 0, Move, $"{WireWords.RealmUid}={realm}");
+    public static void Plan(StoreChange store, long realm, long time, long player = 0) =>
+        store.Plans.Add(time, player, Move, $"{WireWords.RealmUid}={realm}");
+
+    /// <summary>All others may have moved while nothing could happen to this player.</summary>
+    public static void Follow(StoreChange store, Player player)
+    {
+        if (!IsLeaving(player) && Realms.IsOver(store, player.HomeRealm))
+            Plan(store, player.HomeRealm, store.Now, player.UniqueId);
+    }
 
     /// <summary>A player has signed in. Their home may be on its way since the realm has closed.</summary>
     public static void Expect(StoreChange store, Player player)
@@ -60,7 +67,7 @@ internal static class RealmClosing
         }
 
         AllianceRegister.TellPartners(store, [.. alliances.Select(one => one.Id)]);
-        long[] people =
+        long[] people = plan.Player > 0 ? [plan.Player] :
         [
             // Whoever has been away since another realm closed is still on the way to this one.
             .. RealmPeople.ReadAll(store, realm)

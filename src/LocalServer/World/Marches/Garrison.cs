@@ -70,6 +70,21 @@ internal static class Garrison
         return report;
     });
 
+    /// <summary>
+    /// Takes those out of the player's cities whose owners have called them home while nobody could tell the player. They are there already.
+    /// </summary>
+    public static void ForgetReturned(StoreChange store, Player player)
+    {
+        foreach (long owner in player.cities.SelectMany(FindOwners).Distinct().Where(one => !store.People.IsSetAside(one)).ToArray())
+        {
+            JsonData? stationed = store.Documents.Read(WireWords.Player, owner)?["stationed_units"];
+            if (stationed?.Items.Any(one => one.Get(WireWords.Player).GetLong(warn: false) == player.UniqueId) == true)
+                continue;
+            foreach (Structure station in player.cities.SelectMany(city => city.structures).Where(one => one.IsUnitStation()))
+                station.units.RemoveAll(unit => unit.Owner == owner);
+        }
+    }
+
     /// <summary>Tells allies how their troops have fared in the city's defence.</summary>
     public static void TellGuests(Journey journey, Player host, Place city, ArmyResult army)
     {

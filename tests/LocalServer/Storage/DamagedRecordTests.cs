@@ -1,0 +1,88 @@
+using Microsoft.Data.Sqlite;
+
+namespace Solvane.LocalServer.Tests;
+
+/// <summary>Joel's record is damaged in the file, as after a fault of the disk or a slip of whoever has edited it.</summary>
+public sealed class DamagedRecordTests : AllianceWorld
+{
+    private const string Damaged = "{ \"uid\": 2, \"name\": \"Jo";
+
+    [Theory]
+    [InlineData(Realms.Home)]
+    [InlineData(Realms.Home + 1)]
+    public async Task Everybody_else_plays_on_beside_a_player_whose_record_is_damaged_until_it_is_put_right(long last)
+    {
+        await MeetAsync();
+        (int X, int Y) home = Home(Joel);
+        using var log = new LogRecorder();
+        string whole = await ExchangeAsync(Damaged);
+
+        await DoAsync(Mira, "/player/load");
+        await DoAsync(Mira, $"/city/recall?city_uid={Read(Mira, player => player.GetHome()!.GetUniqueId())}&x={home.X}&y={home.Y}");
+        string[] orders =
+        [
+            "/alliance/rallies", $"/alliance/lookup_members?lookup_uid={Alliance}", "/alliance/chat_alert?chat=Where%20is%20Joel",
+            $"/player/lookup?lookup_uid={Joel}", "/player/search?player_name_search=joel",
+            $"/player/message?target_uid={PlayerTable.FirstServed}&chat=Hello",
+            "/realm/toplist?realm_uid=2&toplist=0", "/realm/capturable?realm_uid=2",
+            $"/realm/grid?realm_uid=2&grid_x={home.X / SharedRealmDefines.GridSize}&grid_y={home.Y / SharedRealmDefines.GridSize}",
+        ];
+        foreach (string order in orders)
+            await DoAsync(Mira, order);
+        Assert.Equal(Error.LookupNotFound, await RefusedAsync(Mira, $"/player/message?target_uid={Joel}&chat=Hello"));
+        if (last != Realms.Home)
+            Server.Change(store => Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromDays(5)));
+        for (int day = 0; day < 9; day += 3)
+        {
+            Wait(minutes: 3 * 24 * 60);
+            await ReturnAsync(Mira);
+            await DoAsync(Mira, "/player/load");
+        }
+
+        Wait(minutes: 1);
+        Assert.Equal((last, 50), Read(Mira, player => (player.GetRealmUid(), player.GetHome()!.GetTotalUnitCount())));
+
+        await ReturnAsync(Joel);
+        Assert.Equal(Error.InternalServerError, await RefusedAsync(Joel, "/player/load"));
+        Assert.Equal(Error.InternalServerError, await RefusedAsync(Joel, "/player/load"));
+        Assert.Single(log.TakeLines(), line => line.Contains("record of player 2", StringComparison.Ordinal));
+        Assert.Equal(Damaged, await ExchangeAsync(whole));
+        await ReturnAsync(Joel);
+        await DoAsync(Joel, "/player/load");
+        Wait(minutes: 1);
+        Assert.Equal((last, Alliance, 0), Read(Joel,
+            player => (player.GetRealmUid(), player.GetAllianceUid(), Garrison.ListUnits(player.GetHome()!).Count)));
+        Assert.Equal(50, Read(Mira, player => player.GetHome()!.GetTotalUnitCount()));
+    }
+
+    /// <summary>They write to each other, and Mira's troops are with Joel.</summary>
+    private async Task MeetAsync()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        await DoAsync(Mira, $"/player/message?target_uid={Joel}&chat=Hello");
+        Visit(Joel, player => Build(player, "securitystation"));
+        await SendAsync(Mira, MarchIntent.Assist, Home(Joel), units: 30);
+        Wait(minutes: 2);
+        Server.GetPlayer(Joel);
+    }
+
+    /// <summary>Puts another text in the place of Joel's record while the server is closed.</summary>
+    /// <returns>What stood there.</returns>
+    private async Task<string> ExchangeAsync(string record)
+    {
+        await Server.DisposeAsync();
+        string before;
+        using (var file = new SqliteConnection($"Data Source={DataFolder}/game.db;Pooling=False"))
+        {
+            file.Open();
+            using var sql = new Sql(file);
+            before = sql.First("SELECT json FROM documents WHERE kind = 'player' AND id = $1", row => row.GetString(0), Joel)!;
+            sql.Run("UPDATE documents SET json = $1 WHERE kind = 'player' AND id = $2", record, Joel);
+        }
+
+        await InitializeServerAsync();
+        await ReturnAsync(Mira);
+        return before;
+    }
+}
