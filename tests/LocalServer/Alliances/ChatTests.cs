@@ -58,6 +58,29 @@ public sealed class ChatTests : AllianceWorld
         Assert.Contains("News 99", (string)chat.Items[^1]!["content"], StringComparison.Ordinal);
     }
 
+    /// <summary>The server reads the whole room with each line, and so does whoever comes back.</summary>
+    [Fact]
+    public async Task Long_reports_that_a_member_shows_make_room_for_each_other()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        var report = new Notification("notification", "march") { Id = 7 };
+        report.SetData(["source", "intent", "target_name"], ["attacked", "2", new string('x', 30_000)]);
+        Visit(Mira, player => player.notifications.Add(report));
+        await DoAsync(Mira, "/alliance/chat?chat=Meet%20at%20dawn");
+        await DoAsync(Joel, "/alliance/chat?chat=Fine");
+        for (int i = 0; i < 12; i++)
+        {
+            Clock.Advance(TimeSpan.FromSeconds(3));
+            await DoAsync(Mira, "/alliance/chat_notification?notification_id=7");
+        }
+
+        JsonData[] chat = [.. (await DoAsync(Mira, "/alliance/chat_poll?last_id=0&limit=50"))["chat"]!.Items.OfType<JsonData>()];
+        Assert.InRange(chat.Sum(line => ((string)line["content"]).Length), 150_000, 200_000);
+        Assert.Contains(chat, line => (string)line["content"] == "Meet at dawn");
+        Assert.Contains(chat, line => (string)line["content"] == "Fine");
+    }
+
     [Fact]
     public async Task Whoever_talks_without_end_pushes_out_no_lines_of_others()
     {

@@ -22,6 +22,11 @@ internal static class ChatRooms
     /// </summary>
     private const int RoomOfOne = 25;
 
+    /// <summary>
+    /// So many letters all lines have together. Reports of battles that members show are long, and the whole room is read with each line.
+    /// </summary>
+    private const int RoomOfLetters = 200_000;
+
     /// <summary>How many lines one player may say within how many seconds, and how many of them may be alerts.</summary>
     private const int MostLines = 5;
     private const int FloodSeconds = 10;
@@ -140,6 +145,9 @@ internal static class ChatRooms
             kept.Remove(busiest.Count() > RoomOfOne ? busiest.First() : kept[0]);
         }
 
+        // The newest line stays, however long it is.
+        while (kept.Count > 1 && kept.Sum(CountLetters) > RoomOfLetters)
+            kept.Remove(kept.SkipLast(1).GroupBy(SenderOf).MaxBy(one => one.Sum(CountLetters))!.MaxBy(CountLetters));
         return kept;
     }
 
@@ -147,6 +155,8 @@ internal static class ChatRooms
     private static bool IsNews(JsonData? line) => SenderOf(line) < 1;
 
     private static long SenderOf(JsonData? line) => line!["sender"].GetLong(warn: false);
+
+    private static int CountLetters(JsonData? line) => line![WireWords.Content].GetString(warn: false)?.Length ?? 0;
 
     private static IEnumerable<JsonData?> Lines(StoreChange store, long channel) =>
         store.Documents.Read(Kind, channel)?[WireWords.Chat]?.Items ?? [];
