@@ -7,7 +7,7 @@ internal static class Succession
 
     /// <summary>
     /// A player comes back. Whoever ranks highest among the players who are still here takes over; neighbours leave it to them. Who has
-    /// come since the leader was here last is no heir: strangers would join while everybody is on holiday, and send the founder away.
+    /// come lately is no heir: strangers would join while everybody is on holiday, and send the founder away.
     /// </summary>
     public static void Settle(GameWorld world, StoreChange store, long player)
     {
