@@ -333,19 +333,22 @@ public sealed class AllianceTests : AllianceWorld
     [InlineData("/alliance/edit?setting=1&setting_value=1", "/alliance/edit?setting=1&setting_value=2")]
     [InlineData("/alliance/promote?target_uid=2", "/alliance/demote?target_uid=2")]
     [InlineData("/alliance/add_nap_alliance?alliance_uid={other}", "/alliance/remove_nap_alliance?alliance_uid={other}")]
-    public async Task Nobody_changes_an_alliance_faster_than_any_hand(string first, string second)
+    [InlineData("/alliance/change_leader?target_uid=2", "/alliance/change_leader?target_uid=1", Joel)]
+    public async Task Nobody_changes_an_alliance_faster_than_any_hand(string first, string second, long whoElse = Mira)
     {
         await FoundAsync();
         await TakeInAsync();
         string other = Server.Change(store => store.Documents.ReadAll(AllianceRegister.Kind).Find(one => one.Id != Alliance).Id.ToString());
         (first, second) = (first.Replace("{other}", other), second.Replace("{other}", other));
         int done = 0;
-        while ((string)(await CallAsync(Mira, done % 2 == 0 ? first : second))["type"] == Success)
+        while (done < 100 && (string)(await NextAsync())["type"] == Success)
             done++;
 
         Assert.InRange(done, 10, 20);
         Clock.Advance(TimeSpan.FromSeconds(10));
-        await DoAsync(Mira, done % 2 == 0 ? first : second);
+        Assert.Equal(Success, (string)(await NextAsync())["type"]);
+
+        Task<JsonData> NextAsync() => done % 2 == 0 ? CallAsync(Mira, first) : CallAsync(whoElse, second);
     }
 
     /// <summary>Each new alliance helps once more with what is being trained.</summary>

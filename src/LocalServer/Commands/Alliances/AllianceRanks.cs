@@ -110,6 +110,8 @@ public sealed class AllianceChangeLeader() : AllianceCommand(CommandInterface.Al
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {
         Player target = FindMember(call, player);
+        if (FindFlood(call, player, NotificationSource.Leader) is { } flood)
+            return flood;
         Title? title = player.Title;
         ServerReply reply = Grant(new AllianceEditMemberTaskSLV(AllianceMemberActionType.AssignLeader, target));
         if (!reply.IsSuccess)
