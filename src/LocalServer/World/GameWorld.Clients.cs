@@ -177,6 +177,7 @@ public sealed partial class GameWorld
         GivenUp.Add(store, [.. Captivity.ListCaptives(player)]);
         delivered = Delivery.Finish(player);
         CityFinds.Scatter(store, player);
+        HelpsTaken.Close(store, player);
         RealmClosing.Expect(store, player);
         LastRanking.Reward(player, store.Now);
         player.Controller!.CalculatePower(PowerChangeSource.Init);

@@ -259,6 +259,9 @@ public sealed class AllianceTests : PlayedTests
         Assert.Equal(SlotButtonType.RequestHelp, SlotActions.GetAvailableButtons(Barracks)[^1]);
         Assert.Equal(Error.AllianceJoinFloodLimit, game.Refuse(new RequestHelpTask(Barracks)));
         Assert.Equal(SlotButtonType.Speedup, SlotActions.GetAvailableButtons(Barracks)[^1]);
+        game.Restart();
+        game.EnterCity();
+        Assert.Equal(SlotButtonType.Speedup, SlotActions.GetAvailableButtons(Barracks)[^1]);
         game.AssertInStep();
     }
 

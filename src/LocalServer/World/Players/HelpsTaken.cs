@@ -11,9 +11,21 @@ internal static class HelpsTaken
     private const string Count = "count";
     private const string MostHelpers = "help_request_maximum_helpers";
 
+    /// <summary>In place of a request's number: there is none, and there can be none.</summary>
+    private const long Closed = 0;
+
     /// <summary>Whether an alliance has done for the player's work what one can.</summary>
     public static bool IsEnough(StoreChange store, Player player, IBoost work) =>
         work is IUpgradeable upgrade && CountHelps(store.Documents.Read(Kind, player.UniqueId), upgrade) >= player.GetStatValue(MostHelpers);
+
+    /// <summary>
+    /// Lets the player's client know of such work, which it would offer to ask for: it knows only what the last alliance has been asked.
+    /// </summary>
+    public static void Close(StoreChange store, Player player)
+    {
+        foreach (IBoost work in ListWork().Where(one => IsEnough(store, player, one) && one.HelpRequestId < 0))
+            work.HelpRequestId = Closed;
+    }
 
     /// <summary>Notes one more help, and forgets those with work that is done.</summary>
     public static void Note(StoreChange store, Player player, IBoost work)
@@ -22,7 +34,7 @@ internal static class HelpsTaken
             return;
         JsonData? known = store.Documents.Read(Kind, player.UniqueId);
         JsonData helps = JsonData.NewObject();
-        foreach (IUpgradeable one in TimerManager.Instance()!.GetTimers().Select(GameTimerUtils.GetBoostable).OfType<IUpgradeable>())
+        foreach (IUpgradeable one in ListWork().OfType<IUpgradeable>())
         {
             int count = CountHelps(known, one) + (one == helped ? 1 : 0);
             if (count > 0)
@@ -31,6 +43,9 @@ internal static class HelpsTaken
 
         store.Documents.Write(Kind, player.UniqueId, helps);
     }
+
+    private static IEnumerable<IBoost> ListWork() =>
+        TimerManager.Instance()!.GetTimers().Select(GameTimerUtils.GetBoostable).OfType<IBoost>();
 
     private static int CountHelps(JsonData? helps, IUpgradeable work) =>
         helps?[Key(work)] is { } known && (int)known[Level]! == work.GetLevel() ? (int)known[Count]! : 0;
