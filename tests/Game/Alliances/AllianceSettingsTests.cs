@@ -82,6 +82,24 @@ public sealed class AllianceSettingsTests : IDisposable
     }
 
     [Fact]
+    public void A_window_that_is_opened_again_does_not_go_on_with_what_is_refused_then()
+    {
+        Join("leader");
+        AllianceStatus former = Own.Status;
+        game.Show<AllianceSettingsMenuPanel>();
+        Open("allianceJoinSettingsButton");
+        game.Find("statusTypeDropdown").Get<Dropdown>()!.Index = (int)AllianceStatus.Closed;
+        game.Click("confirmButton");
+        game.Run(0.5f);
+        Open("allianceJoinSettingsButton");
+        Assert.Equal((int)AllianceStatus.Closed, game.Find("statusTypeDropdown").Get<Dropdown>()!.Index);
+
+        game.Server.Refuse(Error.SecurityLimit);
+        game.Step(2);
+        Assert.Equal((int)former, game.Find("statusTypeDropdown").Get<Dropdown>()!.Index);
+    }
+
+    [Fact]
     public void Words_that_the_server_refuses_leave_the_board_and_wait_to_be_changed()
     {
         Join("leader");

@@ -3,6 +3,8 @@ namespace Solvane.GameModel.Tasks;
 /// <summary>Changes a setting of the alliance that is a number.</summary>
 public sealed class AllianceEditTask(AllianceSetting setting, int settingValue) : BaseTask
 {
+    private Action? takeBack;
+
     public AllianceEditTask(AllianceStatus status)
         : this(AllianceSetting.Status, (int)status)
     {
@@ -36,25 +38,24 @@ public sealed class AllianceEditTask(AllianceSetting setting, int settingValue) 
             return false;
         if (service.TryGetPlayerAlliance(Player.GetCurrentPlayer()!) is not { } alliance)
             return true;
-        switch (setting)
+        (int former, Action<int>? write) = setting switch
         {
-            case AllianceSetting.Status:
-                alliance.Status = (AllianceStatus)settingValue;
-                break;
-            case AllianceSetting.Icon:
-                alliance.Icon = settingValue;
-                break;
-            case AllianceSetting.Faction:
-                alliance.Faction = settingValue;
-                break;
-            case AllianceSetting.MinLevel:
-                alliance.MinCoreLevel = settingValue;
-                break;
-        }
-
-        CorePlayerEvents.FireAllianceEvent(
-            new AllianceIntSettingEventArgs(alliance, AllianceEventType.SettingChanged, setting, settingValue));
+            AllianceSetting.Status => ((int)alliance.Status, value => alliance.Status = (AllianceStatus)value),
+            AllianceSetting.Icon => (alliance.Icon, value => alliance.Icon = value),
+            AllianceSetting.Faction => (alliance.Faction, value => alliance.Faction = value),
+            AllianceSetting.MinLevel => (alliance.MinCoreLevel, value => alliance.MinCoreLevel = value),
+            _ => (0, (Action<int>?)null),
+        };
+        Set(settingValue);
+        takeBack = () => Set(former);
         return true;
+
+        void Set(int value)
+        {
+            write?.Invoke(value);
+            CorePlayerEvents.FireAllianceEvent(
+                new AllianceIntSettingEventArgs(alliance, AllianceEventType.SettingChanged, setting, value));
+        }
     }
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Alliance(WireWords.Edit)
@@ -63,5 +64,10 @@ public sealed class AllianceEditTask(AllianceSetting setting, int settingValue) 
         .Recoverable()
         .Build();
 
-    protected override void OnRequestFailed(NetCommandRequest request) => AskAnew();
+    protected override void OnRequestFailed(NetCommandRequest request)
+    {
+        // Windows that have been opened meanwhile begin with what was ordered.
+        takeBack?.Invoke();
+        AskAnew();
+    }
 }
