@@ -96,6 +96,19 @@ public sealed class WorldHudTests : IDisposable
         Assert.Equal(1, Hud.premiumCurrencyHUDPanel.Transform.LocalScale.Y);
     }
 
+    /// <summary>The hand does not move on in each frame.</summary>
+    [Fact]
+    public void The_HUD_makes_room_at_four_frames_a_second_too()
+    {
+        for (int step = 0; step < 6; step++)
+        {
+            Map.ZoomToTile(100 + (step * 4), 120 + (step * 4));
+            game.Sleep(0.25f);
+            game.Sleep(0.25f);
+        }
+        Assert.Equal(0, Hud.premiumCurrencyHUDPanel!.Transform.LocalScale.Y, 2);
+    }
+
     /// <summary>A missile that is watched takes the camera over, also while it glides.</summary>
     [Fact]
     public void The_HUD_comes_back_when_the_map_is_stopped_while_it_glides()

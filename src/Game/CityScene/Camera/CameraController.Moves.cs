@@ -5,6 +5,9 @@ public sealed partial class CameraController
 {
     private const float Arrived = 0.5f;
 
+    /// <summary>How much of its way the camera goes in one frame: if it was there already, each pull of the player would end with it.</summary>
+    private const float MostOfWay = 0.9f;
+
     /// <summary>The part of the view that the HUD leaves free.</summary>
     private static readonly Vector2 freeLow = new(0.2f, 0.3f);
     private static readonly Vector2 freeHigh = new(0.87f, 0.79f);
@@ -148,7 +151,7 @@ public sealed partial class CameraController
         while (DistanceLeft() is var left && left.LengthSquared() > Arrived)
         {
             moving = true;
-            Transform.Position += left * Math.Clamp(movementSmoothing * Clock.Delta, 0, 1);
+            Transform.Position += left * Math.Clamp(movementSmoothing * Clock.Delta, 0, MostOfWay);
             CameraMoved?.Invoke(false);
             yield return Wait.Frame;
         }
