@@ -88,7 +88,8 @@ public sealed class DocumentTable(Sql sql, PeopleTable people)
 
     /// <summary>The numbers of all from one on.</summary>
     public List<long> FindFrom(string kind, long first) =>
-        sql.All($"SELECT id FROM documents WHERE kind = $1 AND id >= $2 AND {IsWhole} ORDER BY id", row => row.GetInt64(0), kind, first);
+        sql.All(
+            $"SELECT id FROM documents WHERE kind = $1 AND id >= $2 AND {IsWhole} ORDER BY id", row => row.GetInt64(0), kind, first);
 
     /// <summary>Returns the text that is stored.</summary>
     public string Write(string kind, long id, JsonData document)
@@ -112,7 +113,7 @@ public sealed class DocumentTable(Sql sql, PeopleTable people)
         foreach (long player in damaged)
         {
             FrameworkLogger.Error(
-                $"Server: the record of player {player} is damaged, so they cannot play. It can be put right in game.db while no server runs.");
+                $"Server: the record of player {player} is damaged. It can be put right in game.db while no server runs.");
             people.SetAside(player);
         }
 

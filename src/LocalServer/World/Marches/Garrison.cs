@@ -71,7 +71,7 @@ internal static class Garrison
     });
 
     /// <summary>
-    /// Takes those out of the player's cities whose owners have called them home while nobody could tell the player. They are there already.
+    /// Takes those out of the player's cities whose owners have called them home while nobody could tell the player: they are there by now.
     /// </summary>
     public static void ForgetReturned(StoreChange store, Player player)
     {
