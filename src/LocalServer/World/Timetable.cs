@@ -20,6 +20,7 @@ internal static class Timetable
         [NeighbourRequests.Ask] = NeighbourRequests.AskForHelp,
         [NeighbourRequests.Finish] = NeighbourRequests.Complete,
         [NeighbourGrowth.Work] = NeighbourGrowth.PassDay,
+        [Conversations.Alert] = Conversations.BringAlert,
         [CityGround.Grow] = CityGround.Win,
         [Campaigns.Go] = Campaigns.Lead,
         [RealmMap.Renewal] = (world, store, _) => world.OpenMap(store),
