@@ -300,6 +300,8 @@ internal sealed class LinkConnection
             await GoOnAsBeforeAsync();
         }
 
+        if (ReadsLetters(call) && server.LoadPace.Take(Player) is var wait && wait > TimeSpan.Zero)
+            await Task.Delay(wait, server.Clock);
         if (server.Runner.HasToSettle(call))
             await server.SettleChallengesAsync(isLoad ? Player : 0);
         (string? reply, PushList pushes) = await server.Runner.RunAsync(Player, call, Events, () => isReplaced);
@@ -308,6 +310,11 @@ internal sealed class LinkConnection
         Events.Answer(() => _ = ReplyAsync(call.RequestId, reply), isLook: call.Path == CommandInterface.Player + WireWords.Load);
         server.Deliver(pushes);
     }
+
+    /// <summary>Inbox and conversations can be many times as long as all the rest of a player.</summary>
+    private static bool ReadsLetters(CallLine call) => call.Path == CallRunner.Load
+        && call.Parameters.Texts(WireWords.Fields) is var fields
+        && (fields.Count == 0 || fields.Contains("notifications") || fields.Contains("conversations"));
 
     private async Task ReplyAsync(int requestId, string reply)
     {

@@ -38,6 +38,7 @@ internal sealed class LinkServer : IAsyncDisposable
         ClientLog = new LimitedLog(LogPlace.Framework, options.Clock);
         wakings = new WakingTimers(options.Clock, Wake);
         places = new LinkPlaces(Math.Min(options.MostLinks, OpenFiles.Free / 4 * 3), options.MostLinksOfOne, ClientLog);
+        LoadPace = new LoadPace(options.Clock);
         Runner = new CallRunner(store, world, new CommandTable(options.CommandAssemblies), options.Switches, ClientLog);
         listener = new TcpListener(IPAddress.Loopback, options.LinkPort);
         try
@@ -69,6 +70,8 @@ internal sealed class LinkServer : IAsyncDisposable
     public LoginCodes LoginCodes { get; }
 
     public CallRunner Runner { get; }
+
+    public LoadPace LoadPace { get; }
 
     public LimitedLog ClientLog { get; }
 

@@ -348,6 +348,25 @@ public sealed class ChatTests : AllianceWorld
         Assert.Equal(2, letters.UnreadMessageCount());
     }
 
+    /// <summary>With years of letters, each time takes as long as a hundred orders. Over a bad link, honest players begin anew often.</summary>
+    [Fact]
+    public async Task Only_who_loads_the_game_again_and_again_without_a_pause_waits_for_it()
+    {
+        for (int i = 0; i < 40; i++)
+        {
+            await DoAsync(Mira, "/player/load?fields[]=conversations");
+            Clock.Advance(TimeSpan.FromSeconds(2));
+        }
+
+        for (int i = 0; i < 30; i++)
+            await DoAsync(Mira, "/player/load?fields[]=notifications");
+        Task<JsonData> next = DoAsync(Mira, "/player/load?all=1");
+        await DoAsync(Joel, "/player/load");
+        Assert.False(next.IsCompleted);
+        Clock.Advance(TimeSpan.FromSeconds(2));
+        await next;
+    }
+
     /// <summary>The player's client gets everything that was on its way.</summary>
     private void Receive(long uid) =>
         Server.Change(store => store.Events.Acknowledge(uid, store.Events.Waiting(uid).Select(one => one.Id)));

@@ -3,6 +3,7 @@ using Microsoft.Data.Sqlite;
 namespace Solvane.LocalServer.Tests;
 
 /// <summary>Joel's record is damaged in the file, as after a fault of the disk or a slip of whoever has edited it.</summary>
+[Collection("The log of the process")]
 public sealed class DamagedRecordTests : AllianceWorld
 {
     private const string Damaged = "{ \"uid\": 2, \"name\": \"Jo";
