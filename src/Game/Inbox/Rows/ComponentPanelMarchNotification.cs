@@ -28,7 +28,7 @@ public sealed class ComponentPanelMarchNotification : NotificationRow, IFoldingR
     public bool IsUnfolded
     {
         get => marchUnitsContainer.Object.ActiveSelf;
-        set => EngineUIUtils.Unfold(value, expandIndicator, marchUnitsContainer, marchRewardsContainer);
+        set => SetExpanded(value);
     }
 
     /// <param name="text">What has happened.</param>
@@ -80,7 +80,10 @@ public sealed class ComponentPanelMarchNotification : NotificationRow, IFoldingR
         Show(marchRewardsSection, lines.Count);
     }
 
-    private void ToggleExpand() => IsUnfolded = !IsUnfolded;
+    public void SetExpanded(bool isExpanded) =>
+        EngineUIUtils.Unfold(isExpanded, expandIndicator, marchUnitsContainer, marchRewardsContainer);
+
+    private void ToggleExpand() => SetExpanded(!IsUnfolded);
 
     private void Show(UIRect section, long count)
     {

@@ -10,7 +10,7 @@ internal static class HuntTexts
         row.ShowHero(hunt.hero, LanguageContext.GetText("hunt_notification_hero"));
         RewardLine[] rewards = Rewards(hunt);
         row.ShowRewards(rewards, count: rewards.Sum(line => line.Kind == RewardKind.Item ? line.Quantity : 1));
-        row.IsUnfolded = rewards.Length > 0;
+        row.SetExpanded(rewards.Length > 0);
     }
 
     /// <summary>Says at once how the hunt went; the inbox has the rest.</summary>

@@ -146,7 +146,7 @@ internal sealed class MarchRows : NotificationRows
             if (one.intent == MarchIntent.Secure)
                 row.SetAdditionalInfo(Sentence("securing_param_text", Silo(one.destinationX, one.destinationY)));
             row.ShowTroops(one.hero, one.units);
-            row.IsUnfolded = false;
+            row.SetExpanded(false);
         });
         Add<ComponentPanelMarchNotification, MarchNotification>(Return, (row, one) =>
         {
@@ -156,7 +156,7 @@ internal sealed class MarchRows : NotificationRows
                 row.SetIcon(EnumUtils.GetCurrencySpriteName(gathered.subtype));
             row.ShowTroops(one.hero, one.units);
             row.ShowRewards(RewardLines.Of(one.currencies));
-            row.IsUnfolded = false;
+            row.SetExpanded(false);
         });
     }
 
@@ -190,6 +190,6 @@ internal sealed class MarchRows : NotificationRows
         RewardLine[] gathered = [.. Goods(news, news.GetRandomReward(), news.randomRewardQuantity),
             .. Goods(news, news.GetHeroReward(), news.heroRewardQuantity)];
         row.ShowRewards(gathered);
-        row.IsUnfolded = gathered.Length > 0;
+        row.SetExpanded(gathered.Length > 0);
     }
 }

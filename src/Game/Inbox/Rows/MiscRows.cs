@@ -71,7 +71,7 @@ internal sealed class MiscRows : NotificationRows
                 $"{(ally.Length > 0 ? TextUtils.Named(battle, ally) : battle)}  {TextUtils.MarchTile(one.cityCoordinateX, one.cityCoordinateY)}");
             row.SetAdditionalInfo(hasLosses ? DescribeLosses(one) : null);
             row.ShowTroops(null, one.DeadUnits);
-            row.IsUnfolded = false;
+            row.SetExpanded(false);
         });
     }
 

@@ -90,7 +90,7 @@ internal abstract class NotificationRows : ITextKeys
         {
             row.Init(InboxTexts.Sentence(title, words?.Invoke(march) ?? []), march, isHomeward);
             row.ShowTroops(march.hero, march.units);
-            row.IsUnfolded = !isFolded;
+            row.SetExpanded(!isFolded);
             if (isFriendly)
                 row.SetTitleColour(TextUtils.friendlyColor);
             more?.Invoke(row, march);
