@@ -11,6 +11,8 @@ public sealed partial class WorldMapEventListener
         {
             cache.GetMarchCache().SetOwner(told);
             controller.MarchController.SetOwner(told);
+            if (realmEvent.GetMarch() is { Intent: MarchIntent.Rally } march)
+                KeepRallyOnTime(told, march);
         }
 
         GridNodeMold[] touched = realmEvent.intersects ?? [];
@@ -45,6 +47,14 @@ public sealed partial class WorldMapEventListener
     }
 
     private static bool IsOwn(Player? player) => player != null && Player.IsCurrentPlayer(player.UniqueId);
+
+    /// <summary>Allies march with a rally, and only the map tells them at once that its leader has sped it up.</summary>
+    private static void KeepRallyOnTime(Player leader, March seen)
+    {
+        if (Player.GetCurrentPlayer()?.Controller?.GetRallyCache()?.GetDeployedRally(leader.UniqueId)?.GetMarch() is { } march
+            && (march.Id, march.Stage) == (seen.Id, seen.Stage))
+            (march.StageStartTime, march.StageCompleteTime) = (seen.StageStartTime, seen.StageCompleteTime);
+    }
 
     private static long TerritoryOwner(Player player) =>
         player.HasAlliance() && player.CanCaptureTerritory() ? player.GetAllianceUid() : NoAlliance;

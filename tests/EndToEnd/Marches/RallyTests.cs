@@ -168,8 +168,16 @@ public sealed class RallyTests : PlayedTests
         game.Visit(leader, player => arrival = player.GetRallyMarch()!.StageCompleteTime);
         Assert.Equal(arrival, AwayTroops.GetAll().Single().March!.StageCompleteTime);
 
-        // Those whose troops are with it see that the leader has sped it up.
-        game.Visit(leader, player => arrival = player.GetRallyMarch()!.StageCompleteTime -= 60);
+        // Those whose troops are with it see that the leader has sped it up: on the map at once, elsewhere soon.
+        HudStateManager.Get()!.ShowWorld();
+        game.Until(() => WorldMapController.Get()?.IsViewingWorldMap() == true);
+        rallies.RequestRallies();
+        game.Run(1);
+        game.Visit(leader, player => arrival = player.GetRallyMarch()!.StageCompleteTime -= 10);
+        game.Run(1);
+        Assert.Equal(arrival, AwayTroops.GetAll().Single().March!.StageCompleteTime);
+        HudStateManager.Get()!.ShowCity();
+        game.Visit(leader, player => arrival = player.GetRallyMarch()!.StageCompleteTime -= 40);
         game.Run(12);
         Assert.Equal(arrival, AwayTroops.GetAll().Single().March!.StageCompleteTime);
         Assert.Empty(game.Errors);
