@@ -12,6 +12,9 @@ public sealed class MissionPage : Component
     /// <summary>In place of the missions that only members of an alliance can start.</summary>
     [Wired] private UIRect? allianceMissionsBlocker;
 
+    /// <summary>Beside it for who has started one before leaving their alliance.</summary>
+    [Wired] private UIRect? waitingNote;
+
     private readonly RowList<ComponentPanelMissionDailyAlliance, Mission> rows = new();
 
     public MissionPage()
@@ -34,10 +37,12 @@ public sealed class MissionPage : Component
 
     private void Refresh()
     {
+        Mission[] known = [.. (Player.GetCurrentPlayer()?.missions ?? [])
+            .Where(one => MissionCategoryTypeConverter.Get(one.Category?.subtype) == missionCategoryType)];
         allianceMissionsBlocker?.Object.SetActive(IsBlocked);
-        IEnumerable<Mission> missions = (IsBlocked ? [] : Player.GetCurrentPlayer()?.missions ?? [])
-            .Where(one => MissionCategoryTypeConverter.Get(one.Category?.subtype) == missionCategoryType
-                && (one.Duration > 0 || AdManager.Instance.HasVideoFor(VideoPlacements.DailyMissionReward)))
+        waitingNote?.Object.SetActive(Array.Exists(known, mission => mission.IsStarted()));
+        IEnumerable<Mission> missions = (IsBlocked ? [] : known)
+            .Where(one => one.Duration > 0 || AdManager.Instance.HasVideoFor(VideoPlacements.DailyMissionReward))
             .OrderByDescending(mission => mission.IsCompleted())
             .ThenBy(mission => mission.Duration > 0)
             .ThenByDescending(mission => mission.IsInProgress());

@@ -497,10 +497,13 @@ public sealed class MissionPanelTests : IDisposable
     public void Only_members_of_an_alliance_are_told_of_its_missions()
     {
         Offer(("joint_exercise_rarity1", 300));
-        game.Player.missions[0].CompleteTime = 1;
-        Open(PanelType.AllianceMissions);
-        Assert.Equal((false, false), Shown());
         var alliance = (Alliance)new AllianceMold { uid = 5 };
+        Open(PanelType.AllianceMissions);
+        Assert.False(game.IsShown("waitingNote"));
+        game.Player.missions[0].CompleteTime = 1;
+        Tell();
+        Assert.Equal((false, false), Shown());
+        Assert.True(game.IsShown("waitingNote"));
         game.Player.JoinAlliance(alliance);
         Tell();
         Assert.Equal((true, true), Shown());
