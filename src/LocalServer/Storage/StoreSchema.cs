@@ -215,6 +215,7 @@ internal static class StoreSchema
             WHERE kind = 'player' AND CASE WHEN json_valid(json) THEN json -> '$.conversations' IS NOT NULL END;
         """,
         "CREATE INDEX places_by_kind ON places (realm, json_extract(json, '$.subtype')) WHERE owner = 0;",
+        "CREATE INDEX plans_by_path ON plans (path, player);",
     ];
 
     public static void Upgrade(Sql sql)
