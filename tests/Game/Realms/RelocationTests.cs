@@ -55,6 +55,17 @@ public sealed class RelocationTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_no_transfer_reads_so_at_the_first_step()
+    {
+        game.Player.realmUID.SetUniqueId(1);
+        game.Player.Inventory.TakeAllItems("city_relocate_newbie");
+        UIController.Window<RelocatePanel>()!.Init(2, new RealmVector(3, 4));
+        game.Show<RelocatePanel>();
+        Assert.Contains("You need a region transfer for this.", game.Text("losses"), StringComparison.Ordinal);
+        Assert.DoesNotContain("newcomer’s transfer your city arrives", game.Text("losses"), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void Whoever_lives_on_a_landmark_hears_that_a_move_gives_it_up()
     {
         game.Player.realmUID.SetUniqueId(1);

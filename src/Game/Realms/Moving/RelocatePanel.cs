@@ -74,7 +74,11 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
         foreach (string loss in MoveQuestion.ListLosses(leavesRegion: true))
             yield return loss;
         int transfers = player.Inventory.Quantity(RelocateItem);
-        if (transfers > 0 && CityRelocateTask.GetItemSubtype(player, player.GetRealmUid(), realmUid) is null or RelocateItem)
+        string? item = CityRelocateTask.GetItemSubtype(player, player.GetRealmUid(), realmUid);
+        // Whoever cannot go should read so before the last step.
+        if (item == null && transfers == 0)
+            yield return GetText("relocate_item_missing");
+        if (item is null or RelocateItem)
             yield break;
         yield return GetText("relocation_newcomer_warning");
         // There are regions to which the player can only go as a newcomer, whatever else they have, and newcomers may keep none of it.
