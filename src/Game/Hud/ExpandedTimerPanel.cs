@@ -18,6 +18,8 @@ public sealed class ExpandedTimerPanel : Component
     public ExpandedTimerPanel()
     {
         TimerLists.Follow(this, Rebuild);
+        // What is sped up may end before what stood above it.
+        this.Follow(hub => hub.BoostEvent, Rebuild);
         this.Follow(hub => hub.MarchEvent, Rebuild);
         this.Follow(hub => hub.RallyEvent, Rebuild);
         this.Follow(() => GameClient.Session?.PlayerInitEvent, Rebuild);

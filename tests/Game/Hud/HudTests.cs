@@ -134,6 +134,22 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void Work_that_is_sped_up_past_another_one_moves_up_in_the_open_list()
+    {
+        Upgrade(allowAllianceHelp: false, "barracks", seconds: 300);
+        Upgrade(allowAllianceHelp: false, seconds: 400);
+        game.Run(0.5f);
+        game.Click("TimerComponentPanel/row");
+        Assert.Equal("5m", game.Text("ExpandedTimerComponentPanel/timerLabel"));
+
+        game.Player.Inventory.AddItem("boost_3m", 1, ignoreMax: true);
+        Structure headquarters = game.Home().GetStructureByBuildingSubtype("headquarters")!;
+        Assert.True(new UseBoostItemTask("boost_3m", headquarters, ActionLocation.BoostPanel).Execute());
+        game.Step(2);
+        Assert.Equal("3m 40s", game.Text("ExpandedTimerComponentPanel/timerLabel"));
+    }
+
+    [Fact]
     public void Timers_of_the_same_work_change_in_the_same_moment()
     {
         Upgrade(allowAllianceHelp: false);
@@ -186,9 +202,9 @@ public sealed class HudTests : IDisposable
         }
     }
 
-    private void Upgrade(bool allowAllianceHelp)
+    private void Upgrade(bool allowAllianceHelp, string subtype = "headquarters", int seconds = 100)
     {
-        Structure headquarters = game.Home().GetStructureByBuildingSubtype("headquarters")!;
-        headquarters.SetUpgradeTimer(new UpgradeTimer(headquarters, game.Session.Now + 100, 1200, allowAllianceHelp));
+        Structure structure = game.Home().GetStructureByBuildingSubtype(subtype)!;
+        structure.SetUpgradeTimer(new UpgradeTimer(structure, game.Session.Now + seconds, 1200, allowAllianceHelp));
     }
 }
