@@ -99,7 +99,7 @@ public sealed class CityMarch : MarchCommand
         March march = Fill(call, player, city, staging);
         if (FindRefusal(call, map, player, staging, march) is { } refusal)
             return refusal;
-        if (!Neighbours.IsNeighbour(player.UniqueId) && MarchPace.IsTooFast(call.Store, player.UniqueId))
+        if (!Neighbours.IsNeighbour(player.UniqueId) && Pace.Marches.IsTooFast(call.Store, player.UniqueId, call.Store.Now))
             return ServerReply.Failure(Error.SecurityLimit, "The player sends marches faster than any hand could.");
         // The player counts marches as the client does.
         ServerReply reply = Grant(new MarchTask(staging, ActionLocation.March),

@@ -81,6 +81,34 @@ public sealed class ThroneTests : AllianceWorld
         }
     }
 
+    /// <summary>All of them see the alarm, and one man who comes and goes would raise it all day.</summary>
+    [Fact]
+    public async Task The_holders_of_the_capital_are_warned_of_an_alliance_once_in_a_while()
+    {
+        await FoundAsync();
+        await FoundOtherAsync();
+        (int X, int Y) capital = Put("mothership", 105, 105);
+        OnMap(map =>
+        {
+            Location location = map.LocationAt(Realms.Home, capital.X, capital.Y)!;
+            location.LockTime = 1;
+            location.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control")
+            {
+                Alliance = Alliance, Points = location.PointsRequired,
+            });
+            map.Change(location);
+        });
+        foreach ((int minutes, int warnings) in new[] { (3, 1), (3, 1), (15, 1), (3, 2) })
+        {
+            await SendAsync(Joel, MarchIntent.Secure, (capital.X - 2, capital.Y), units: 1);
+            Wait(1);
+            await DoAsync(Joel, $"/march/stop?march_id={Read(Joel, player => player.marches.Single().Id)}");
+            Wait(minutes);
+            string said = (await DoAsync(Mira, "/alliance/chat_poll?last_id=0&limit=50"))["chat"]!.ToJson();
+            Assert.Equal(warnings, said.Split("capital_threatened").Length - 1);
+        }
+    }
+
     [Fact]
     public async Task Nobody_holds_ground_for_nothing_once_the_fight_is_decided()
     {

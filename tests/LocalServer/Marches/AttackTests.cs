@@ -68,7 +68,7 @@ public sealed class AttackTests : MarchWorld
             await CallAsync(Mira, $"/march/recall?march_id={Read(Mira, player => player.marches[0].Id)}");
         }
 
-        Assert.Equal(MarchPace.Most, Read(Joel, player => player.notifications.Count(one => one["source"] == "incoming_march")));
+        Assert.Equal(Pace.Marches.Most, Read(Joel, player => player.notifications.Count(one => one["source"] == "incoming_march")));
         Wait(1);
         await SendAsync(Mira, MarchIntent.AttackPlayerRaid, Home(Joel), units: 1);
     }

@@ -54,7 +54,8 @@ internal static class SecureErrand
     public static void WarnHolders(Journey journey, Player player)
     {
         if (FindLandmark(journey) is not { } landmark || landmark.allianceControl.At(0) is not { } holder
-            || holder.Points < landmark.PointsRequired || holder.Alliance == player.GetAllianceUid())
+            || holder.Points < landmark.PointsRequired || holder.Alliance == player.GetAllianceUid()
+            || Pace.Threats.IsTooFast(journey.Store, player.GetAllianceUid(), journey.Entry.Time))
             return;
         journey.AnnounceTo(holder.Alliance, new JsonData
         {
