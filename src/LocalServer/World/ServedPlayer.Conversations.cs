@@ -5,33 +5,32 @@ namespace Solvane.LocalServer.World;
 /// <content>Private conversations: they are kept one by one, too, and few visits change any.</content>
 public sealed partial class ServedPlayer
 {
-    /// <summary>What the store has of them, by the other player: a number that changes with whatever is said or read.</summary>
-    private readonly Dictionary<long, long> keptConversations = [];
+    /// <summary>What the store has of them: for each a number that changes with whatever is said or read.</summary>
+    private readonly Dictionary<Conversation, long> keptConversations = [];
 
     /// <summary>Keeps those that the visit has begun or changed, and forgets those that the player has thrown away.</summary>
     /// <returns>Whether there were any.</returns>
     internal bool KeepConversations(StoreChange store)
     {
         bool hasChanged = false;
+        // Whoever has written meanwhile begins a new one, which comes behind all others.
+        foreach (Conversation gone in keptConversations.Keys.Except(Player.conversations).ToArray())
+        {
+            store.Conversations.Delete(Player.UniqueId, gone.Target);
+            hasChanged = keptConversations.Remove(gone);
+        }
+
         foreach (Conversation one in Player.conversations)
         {
             long state = Mix(one);
-            if (keptConversations.TryGetValue(one.Target, out long kept) && kept == state)
+            if (keptConversations.TryGetValue(one, out long kept) && kept == state)
                 continue;
             store.Conversations.Write(Player.UniqueId, one.Target, design.Writer.Write(one).ToJson());
-            keptConversations[one.Target] = state;
+            keptConversations[one] = state;
             hasChanged = true;
         }
 
-        if (keptConversations.Count == Player.conversations.Count)
-            return hasChanged;
-        foreach (long gone in keptConversations.Keys.Except(Player.conversations.Select(one => one.Target)).ToArray())
-        {
-            store.Conversations.Delete(Player.UniqueId, gone);
-            keptConversations.Remove(gone);
-        }
-
-        return true;
+        return hasChanged;
     }
 
     /// <summary>Brings the player's conversations to life, as the store has them.</summary>
@@ -43,7 +42,7 @@ public sealed partial class ServedPlayer
         foreach (Conversation one in before?.FindKeptConversations() ?? store.Conversations.Read(Player.UniqueId).Select(Parse))
         {
             Player.conversations.Add(one);
-            keptConversations[one.Target] = Mix(one);
+            keptConversations[one] = Mix(one);
         }
     }
 
@@ -67,7 +66,7 @@ public sealed partial class ServedPlayer
     /// <summary>All of them; null if a visit that was taken back has changed some.</summary>
     private List<Conversation>? FindKeptConversations() =>
         keptConversations.Count == Player.conversations.Count
-        && Player.conversations.TrueForAll(one => keptConversations.TryGetValue(one.Target, out long kept) && kept == Mix(one))
+        && Player.conversations.TrueForAll(one => keptConversations.TryGetValue(one, out long kept) && kept == Mix(one))
             ? Player.conversations
             : null;
 }

@@ -99,11 +99,15 @@ public sealed class ChatTests : AllianceWorld
     [Fact]
     public async Task What_was_on_its_way_while_its_reader_deleted_the_conversation_is_kept()
     {
+        const long neighbour = PlayerTable.FirstServed;
         await DoAsync(Joel, $"/player/message?target_uid={Mira}&chat=First");
+        await DoAsync(Mira, $"/player/message?target_uid={neighbour}&chat=Hello");
         Receive(Mira);
         await DoAsync(Joel, $"/player/message?target_uid={Mira}&chat=Second");
         await DoAsync(Mira, $"/player/delete_conversation?target_uid={Joel}");
-        Assert.Equal(["Second"], Read(Mira, player => player.conversations.Single().messages.Select(one => one.Content).ToArray()));
+        Assert.Equal(["Second"], Read(Mira, player => player.conversations[^1].messages.Select(one => one.Content).ToArray()));
+        // There it has begun anew, as in the player's client.
+        Assert.Equal([neighbour, Joel], Server.GetPlayer(Mira)["conversations"]!.Items.Select(one => (long)one!["target"]));
     }
 
     [Fact]
