@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 using Microsoft.Data.Sqlite;
 
 namespace Solvane.LocalServer.Storage;
@@ -16,6 +17,7 @@ public sealed class GameStore : IDisposable
     private readonly ConcurrentBag<(SqliteConnection Connection, Sql Sql)> readers = [];
     private readonly SqliteConnection connection;
     private readonly Sql sql;
+    private readonly StrongBox<KnownScores?> scores = new();
 
     /// <param name="folder">Where the file is.</param>
     /// <param name="clock">Tells the time of each change.</param>
@@ -63,7 +65,7 @@ public sealed class GameStore : IDisposable
         lock (gate)
         {
             using IDisposable? rules = enterRules?.Invoke(Now);
-            var change = new StoreChange(sql, Now);
+            var change = new StoreChange(sql, Now, scores);
             sql.Run("BEGIN IMMEDIATE");
             try
             {

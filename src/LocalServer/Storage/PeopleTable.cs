@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text;
 using System.Text.RegularExpressions;
 
@@ -7,10 +8,17 @@ namespace Solvane.LocalServer.Storage;
 /// What is asked of many players at once, so that nobody has to open all their documents for it. It follows
 /// each player's document by itself.
 /// </summary>
-public sealed partial class PeopleTable(Sql sql)
+public sealed partial class PeopleTable
 {
     /// <summary>The kind of players' documents.</summary>
     internal const string Kind = "player";
+
+    private readonly Sql sql;
+
+    /// <summary>What the changes of a store have read last.</summary>
+    private readonly StrongBox<KnownScores?> scores;
+
+    internal PeopleTable(Sql sql, StrongBox<KnownScores?> scores) => (this.sql, this.scores) = (sql, scores);
 
     /// <summary>How a name is looked up, whatever letters it is written with. Those that look the same are the same.</summary>
     public static string Fold(string name) => StringUtils.ToVisible(name).ToUpperInvariant();
@@ -78,8 +86,11 @@ public sealed partial class PeopleTable(Sql sql)
     public long? FindVersion(long player) => sql.First("SELECT version FROM people WHERE id = $1", row => (long?)row.GetInt64(0), player);
 
     /// <summary>The points in challenges of all who have some, and of the neighbours: as much of their documents as that takes.</summary>
-    internal List<JsonData> ListScores() =>
-        sql.All("SELECT scores FROM standings WHERE scores IS NOT NULL ORDER BY player", row => JsonData.Parse(row.GetString(0))!);
+    internal KnownScores ReadScores() => scores.Value ??= new KnownScores(
+        sql.All("SELECT scores FROM standings WHERE scores IS NOT NULL ORDER BY player", row => JsonData.Parse(row.GetString(0))!));
+
+    /// <summary>Somebody has other points, or what was changed is taken back.</summary>
+    internal void ForgetScores() => scores.Value = null;
 
     /// <summary>What the rankings of a realm count: as much of its players' documents as is needed for it.</summary>
     /// <param name="realm">Where the players are.</param>
@@ -116,18 +127,22 @@ public sealed partial class PeopleTable(Sql sql)
             """,
             player);
         sql.Run("DELETE FROM standings WHERE player = $1", player);
+        ForgetScores();
     }
 
     /// <summary>Notes what a player's document tells now.</summary>
     internal void Follow(long player, JsonData document)
     {
         FollowName(player, document);
+        string? points = Standing.DescribeScores(player, document);
+        if (!sql.First("SELECT TRUE FROM standings WHERE player = $1 AND scores IS $2", _ => true, player, points))
+            ForgetScores();
         sql.Run(
             """
             INSERT INTO standings (player, scores, deeds) VALUES ($1, $2, $3)
                 ON CONFLICT DO UPDATE SET scores = $2, deeds = $3 WHERE scores IS NOT $2 OR deeds <> $3
             """,
-            player, Standing.DescribeScores(player, document), Standing.DescribeDeeds(document));
+            player, points, Standing.DescribeDeeds(document));
     }
 
     private void FollowName(long player, JsonData document) => sql.Run(

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Microsoft.Data.Sqlite;
 
 namespace Solvane.LocalServer.Storage;
@@ -8,12 +9,15 @@ public sealed class StoreChange
     private readonly Sql sql;
     private readonly Stack<Action> undoings = [];
 
-    internal StoreChange(Sql sql, long now)
+    /// <param name="sql">Where the state is.</param>
+    /// <param name="now">The second of the change.</param>
+    /// <param name="scores">What earlier changes have read; null beside them.</param>
+    internal StoreChange(Sql sql, long now, StrongBox<KnownScores?>? scores = null)
     {
         this.sql = sql;
         (Now, Present) = (now, now);
         Players = new PlayerTable(sql);
-        People = new PeopleTable(sql);
+        People = new PeopleTable(sql, scores ?? new());
         Documents = new DocumentTable(sql, People);
         Notifications = new NotificationTable(sql);
         Conversations = new ConversationTable(sql);
@@ -133,6 +137,7 @@ public sealed class StoreChange
     /// <summary>Lets those know whose changes are taken back: all but the first so many.</summary>
     internal void Undo(int kept = 0)
     {
+        People.ForgetScores();
         while (undoings.Count > kept)
             undoings.Pop()();
     }

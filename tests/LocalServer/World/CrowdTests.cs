@@ -75,6 +75,45 @@ public sealed class CrowdTests : IDisposable
         Assert.Equal(atOnce, oneByOne);
     }
 
+    /// <summary>As an event ends, all who are here ask for their places. To read the points of all for each would take minutes.</summary>
+    [Fact]
+    public void Points_in_events_are_read_anew_only_when_somebodys_have_changed()
+    {
+        using GameStore store = Open(out GameWorld world);
+        store.Change(change => Fill(change, world));
+        Look();
+        KnownScores known = Look();
+        Assert.Same(known, Look());
+
+        store.Change(change => change.Attempt(() => world.Visit(change, 1, player =>
+        {
+            Score(player);
+            return ServerReply.Failure(Error.Sync, "It is taken back.");
+        })));
+        Assert.Equal(GetPoints(known), GetPoints(Look()));
+        store.Change(change => change.Attempt(() =>
+        {
+            world.Visit(change, 1, Score);
+            Assert.NotEqual(GetPoints(known), GetPoints(change.People.ReadScores()));
+            return ServerReply.Failure(Error.Sync, "It is taken back.");
+        }));
+        Assert.Equal(GetPoints(known), GetPoints(Look()));
+        store.Change(change => world.Visit(change, 1, Score));
+        Assert.NotEqual(GetPoints(known), GetPoints(Look()));
+
+        KnownScores Look() => store.Change(change =>
+        {
+            world.LookUp(change, 1, change.Now, ["_challenges"]);
+            return change.People.ReadScores();
+        });
+
+        static void Score(Player player) =>
+            player.GetChallengeContribution(player.NetworkChallenges!.activeChallenges[0])!.AddPoints(5_000_000);
+
+        static string? GetPoints(KnownScores scores) =>
+            scores.Players.Find(one => (long)one[WireWords.Uid] == 1)?["challenge_contrib"]?.ToJson();
+    }
+
     /// <summary>Each event visits all who have ever lived here, and each of them takes almost a megabyte.</summary>
     [Theory]
     [InlineData(false)]

@@ -15,7 +15,7 @@ internal sealed class ChallengeScores(StoreChange store)
     /// <summary>Few neighbours come far: the middle one reaches a sixteenth of the last tier.</summary>
     private const int Reluctance = 4;
 
-    private readonly Lazy<List<JsonData>> players = new(store.People.ListScores);
+    private readonly Lazy<KnownScores> scores = new(store.People.ReadScores);
 
     /// <summary>How large the headquarters of neighbours were as challenges began.</summary>
     private readonly Lazy<Dictionary<long, JsonData>> levels =
@@ -57,12 +57,11 @@ internal sealed class ChallengeScores(StoreChange store)
 
     /// <summary>Of players with as many points, those come first who have had them first.</summary>
     public List<(JsonData Player, long Points, long Time)> RankPlayers(ScheduledChallenge challenge, long realm) =>
-    [
-        .. players.Value.Where(player => challenge.Kind.cross_realm || player.GetHomeRealm() == realm)
+        scores.Value.Rank(challenge, realm, store.Now, () => scores.Value.Players
+            .Where(player => challenge.Kind.cross_realm || player.GetHomeRealm() == realm)
             .Select(player => GetScore(player, challenge))
             .Where(one => one.Points > 0)
-            .OrderByDescending(one => one.Points).ThenBy(one => one.Time).ThenBy(one => (long)one.Player[WireWords.Uid]),
-    ];
+            .OrderByDescending(one => one.Points).ThenBy(one => one.Time).ThenBy(one => (long)one.Player[WireWords.Uid]));
 
     /// <summary>The place of a player whose newest points are not stored yet.</summary>
     public int FindPlace(ScheduledChallenge challenge, Player player, ChallengeContrib own) => own.Points < 1
@@ -108,7 +107,7 @@ internal sealed class ChallengeScores(StoreChange store)
     public void KeepLevels(ScheduledChallenge[] challenges)
     {
         var now = JsonData.NewObject();
-        foreach (JsonData neighbour in players.Value.Where(json => Neighbours.IsNeighbour((long)json[WireWords.Uid])))
+        foreach (JsonData neighbour in scores.Value.Players.Where(json => Neighbours.IsNeighbour((long)json[WireWords.Uid])))
             now[Name(neighbour)] = neighbour.GetCoreLevel();
         IEnumerable<JsonData?> added = challenges.Where(one => !levels.Value.ContainsKey(one.Uid))
             .Select(one => new JsonData { ["challenge"] = one.Uid, ["levels"] = now });
