@@ -8,9 +8,6 @@ namespace Solvane.ClientCore.Session;
 /// </summary>
 public sealed class UntoldNews
 {
-    /// <summary>Marks an unseen prize that belongs to such news.</summary>
-    public const string ToldElsewhere = "told_elsewhere";
-
     /// <summary>Whoever has touched nothing for so long may have left the game open, and what it tells then is seen by nobody.</summary>
     private const int SecondsUntilGone = 120;
 
@@ -22,6 +19,9 @@ public sealed class UntoldNews
 
     /// <summary>The device remembers it, as the computer may be shut down before anybody looks again.</summary>
     private bool isKept;
+
+    /// <summary>The player has turned to another device, where the server tells what nobody has seen here.</summary>
+    public event Action? ToldElsewhere;
 
     /// <summary>Nobody looks at the game.</summary>
     public bool IsUnseen => unseenSince != null;
@@ -98,9 +98,7 @@ public sealed class UntoldNews
     {
         LookAgain(0);
         NoteTold();
-        if (StoredSettings.UnseenPrize.IsStored
-            && JsonData.Parse(StoredSettings.UnseenPrize.Value).Get(ToldElsewhere).GetBoolean(warn: false))
-            StoredSettings.UnseenPrize.Clear();
+        ToldElsewhere?.Invoke();
     }
 
     /// <returns>The server's second since which nothing was seen; that of the last visit or later when all was.</returns>

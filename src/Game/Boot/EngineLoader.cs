@@ -33,6 +33,7 @@ public sealed class EngineLoader : CoreEngineLoader
             FrameworkLogger.Warning($"{DeploymentSettings.FileName} names no {page}, so players who need it are not offered one.");
         var manager = new GameManager();
         manager.SetLogger(new EngineLogger());
+        manager.UntoldNews.ToldElsewhere += UnseenPrize.HandleToldElsewhere;
 
         SocialLinkFactory.RegisterAll();
         FacebookLibrary.Instance = new BrowserFacebook();

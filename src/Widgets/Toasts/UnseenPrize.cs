@@ -8,6 +8,7 @@ public static class UnseenPrize
 {
     private const string Owner = "player";
     private const string Rewards = "rewards";
+    private const string IsToldElsewhere = "told_elsewhere";
 
     private static RewardLines? waiting;
 
@@ -18,7 +19,7 @@ public static class UnseenPrize
         waiting = RewardLines.Of(drawn);
         if (waiting.Count > 0 && Player.GetCurrentPlayer() is { } player)
             StoredSettings.UnseenPrize.Value = new JsonData { [Owner] = player.UniqueId,
-                [Rewards] = JsonData.NewArray(drawn.Select(Goods.Of)), [UntoldNews.ToldElsewhere] = isToldElsewhere }.ToJson();
+                [Rewards] = JsonData.NewArray(drawn.Select(Goods.Of)), [IsToldElsewhere] = isToldElsewhere }.ToJson();
         return waiting;
     }
 
@@ -31,13 +32,22 @@ public static class UnseenPrize
         StoredSettings.UnseenPrize.Clear();
     }
 
+    /// <summary>The player has turned to another device. What the server tells there is no news here any more.</summary>
+    public static void HandleToldElsewhere()
+    {
+        if (Read()?.Get(IsToldElsewhere).GetBoolean(warn: false) == true)
+            StoredSettings.UnseenPrize.Clear();
+    }
+
     /// <summary>What the player had not seen when the game was closed.</summary>
     public static RewardLines Recall()
     {
-        JsonData? kept = StoredSettings.UnseenPrize.IsStored ? JsonData.Parse(StoredSettings.UnseenPrize.Value) : null;
+        JsonData? kept = Read();
         return waiting = RewardLines.Of(kept?[Owner] is { } owner && Player.IsCurrentPlayer((long)owner)
             ? kept[Rewards]!.Items.Select(one => MoldManager.Get()?.MergeWithMold<RewardMold>(one!))
                 .OfType<RewardMold>().Select(one => (Reward)one)
             : []);
     }
+
+    private static JsonData? Read() => StoredSettings.UnseenPrize.IsStored ? JsonData.Parse(StoredSettings.UnseenPrize.Value) : null;
 }
