@@ -158,6 +158,7 @@ public static class WireWords
     public const string CityUid = "city_uid";
     public const string OrderTime = "order_ts";
     public const string WishTime = "wish_ts";
+    public const string Pressed = "pressed";
     public const string CurrentLevel = "current_level";
     public const string Deferred = "deferred";
     public const string Double = "double";

@@ -180,7 +180,8 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         }
 
         bool isUnattended = call.Parameters.Has(LinkWords.Unattended);
-        if (call.Parameters.Has(WireWords.OrderTime) && !isUnattended)
+        // Of what waits for its answer, the game asks much by itself.
+        if ((call.Parameters.Has(WireWords.OrderTime) || call.Parameters.Has(WireWords.Pressed)) && !isUnattended)
             change.Players.NoteSeen(player, change.Now);
         // A client that begins anew finds in its player what has happened until then.
         if (call.Call == Load)

@@ -349,12 +349,35 @@ public sealed class WhileAwayTests : EnemyTests
             game.Until(() => game.IsShown("ShopPurchaseCompletePanel"));
         }
 
+        Assert.InRange(TurnToOtherDevice(player), went - 30, went);
+    }
+
+    /// <summary>A march waits for its answer, and the game asks much by itself that does so, too.</summary>
+    [Fact]
+    public void Whoever_has_sent_troops_since_a_battle_does_not_read_of_it_again_on_another_device()
+    {
+        Location camp = game.FindPlaces(one => one.HasUnits()).First();
+        game.Wait(60);
+        long sent = game.Server.Now;
+        MarchUIUtils.OpenMarchUI(
+            new StagingMarch(Player.GetRealmUid(), new RealmVector(camp.X, camp.Y), MarchIntent.AttackNpc, (Player?)null), animate: false);
+        game.SendOff();
+        game.Until(() => Player.marches.Count == 1);
+        long went = game.Server.Now;
+        game.Wait(60);
+
+        Assert.InRange(TurnToOtherDevice(Player.UniqueId), sent, went);
+    }
+
+    /// <returns>The server's second since which the player is told there what has come.</returns>
+    private long TurnToOtherDevice(long player)
+    {
         other = new SecondGame(game.Server.Address);
         long stranger = long.Parse(other.Do("uid"));
         game.Server.Change(store => store.Players.MoveDevice(stranger, player));
         other.Do("sleep", "1");
         Assert.Equal(player.ToString(), other.Do("uid"));
-        Assert.InRange(long.Parse(other.Do("left")), went - 30, went);
+        return long.Parse(other.Do("left"));
     }
 
     /// <summary>The server slept on the same computer, and thinks that the player was here.</summary>

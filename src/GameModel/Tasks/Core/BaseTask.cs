@@ -20,6 +20,7 @@ public abstract class BaseTask
     private bool failed;
     private bool received;
     private bool executed;
+    private bool isPressed;
     private long moment;
 
     /// <summary>The server refused, and what can be taken back is back. The <see cref="NetCommandRequest"/> is the sender.</summary>
@@ -61,7 +62,11 @@ public abstract class BaseTask
     /// For what players press: whoever gives the same order again before its answer, in a window that was closed and opened or in another
     /// one, means it once, and hears that answer. What counts at once is seen at once, and can be meant twice.
     /// </summary>
-    public bool ExecuteOnce() => Execute(IsMeantOnce);
+    public bool ExecuteOnce()
+    {
+        isPressed = true;
+        return Execute(IsMeantOnce);
+    }
 
     /// <summary>Checks and applies the action without telling the server.</summary>
     public bool Simulate()
@@ -272,6 +277,8 @@ public abstract class BaseTask
         if (ServerConfigKeys.OrderMoments.Value)
         {
             command.AddParam(CountsAtOnce ? WireWords.OrderTime : WireWords.WishTime, moment);
+            if (isPressed && !CountsAtOnce)
+                command.AddParam(WireWords.Pressed, 1);
             // This server has another code for clients that have to load anew after a refusal.
             command.RecoverableSyncError = true;
             if (IsUnattended)
