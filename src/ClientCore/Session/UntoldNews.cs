@@ -9,7 +9,7 @@ namespace Solvane.ClientCore.Session;
 public sealed class UntoldNews
 {
     /// <summary>Whoever has touched nothing for so long may have left the game open, and what it tells then is seen by nobody.</summary>
-    private const int SecondsUntilGone = 120;
+    public const int SecondsUntilGone = 120;
 
     /// <summary>Since when nobody has looked at the game; null while somebody does.</summary>
     private long? unseenSince;

@@ -24,17 +24,12 @@ public sealed class EngineNetworkStateHandler : CoreNetworkStateHandler
                 CountdownFormat = Text("player_maintenance_duration_message") }));
         AddDesyncHandling((error, _) => ErrorUtils.IsSupportError((int)error), (error, _) => OfferSupport(Numbered(error, SupportKey)));
         AddDesyncHandling((error, _) => error is Error.Maintenance or Error.ClientServerMaintenance, (_, _) =>
-            Reload(new BlockingNotice(
+            AwaitServer(new BlockingNotice(
                 Text("status_maintenance_window_title"), Text("status_maintenance_content"), NotificationBoxStyle.Error, ReconnectKey)));
         AddDesyncHandling(
             (error, _) => error is Error.ClientUnableToConnect or Error.ClientConnectionTimeout or Error.ClientUnableToResolveDns,
-            (error, _) =>
-            {
-                BlockingNotice notice = Numbered(error, ReconnectKey);
-                // What had no answer for too long is forgotten by now.
-                bool isInDoubt = HasOpenOrders || error == Error.ClientConnectionTimeout;
-                BlockWhileUnreachable(Notices, isInDoubt ? WarnOfOrders(notice) : notice, isInDoubt, _ => ReloadGame());
-            });
+            // What had no answer for too long is forgotten by now.
+            (error, _) => AwaitServer(Numbered(error, ReconnectKey), isInDoubt: error == Error.ClientConnectionTimeout));
     }
 
     /// <summary>What shows the messages.</summary>
@@ -45,11 +40,16 @@ public sealed class EngineNetworkStateHandler : CoreNetworkStateHandler
     protected override void HandleKick() => TellOfEnd(new BlockingNotice(
         Text(InitLanguageDefines.KickMessageTitleTag), Text(InitLanguageDefines.KickMessageTag), NotificationBoxStyle.Error, ReconnectKey));
 
-    protected override void HandleShutdown(bool hasRegionClosed) => TellOfEnd(new BlockingNotice(
-        Text(hasRegionClosed ? "region_closed_title" : InitLanguageDefines.MaintenanceTitleTag),
-        Text(hasRegionClosed ? "region_closed_message" : InitLanguageDefines.MaintenanceMessageTag),
-        NotificationBoxStyle.Attention,
-        ReconnectKey));
+    protected override void HandleShutdown(bool hasRegionClosed)
+    {
+        if (hasRegionClosed)
+            TellOfEnd(new BlockingNotice(
+                Text("region_closed_title"), Text("region_closed_message"), NotificationBoxStyle.Attention, ReconnectKey));
+        else
+            AwaitServer(new BlockingNotice(
+                Text(InitLanguageDefines.MaintenanceTitleTag), Text(InitLanguageDefines.MaintenanceMessageTag),
+                NotificationBoxStyle.Attention, ReconnectKey));
+    }
 
     private static string Text(string key) => LanguageContext.GetScriptLanguageEntry(key, key);
 
@@ -69,6 +69,13 @@ public sealed class EngineNetworkStateHandler : CoreNetworkStateHandler
 
     /// <summary>Over a slow link, orders may still wait behind others when the server ends the session.</summary>
     private void TellOfEnd(BlockingNotice notice) => Reload(HasOpenOrders ? WarnOfOrders(notice) : notice);
+
+    /// <summary>The game goes on by itself once the server is there again.</summary>
+    private void AwaitServer(BlockingNotice notice, bool isInDoubt = false)
+    {
+        isInDoubt |= HasOpenOrders;
+        BlockWhileUnreachable(Notices, isInDoubt ? WarnOfOrders(notice) : notice, isInDoubt, _ => ReloadGame());
+    }
 
     private void Reload(BlockingNotice notice) => Block(Notices, notice, _ => ReloadGame());
 

@@ -274,9 +274,13 @@ public sealed class AccountLinkTests : PlayedTests
         }
     }
 
-    /// <summary>The network comes up later than the game, which the player has started just now.</summary>
-    [Fact]
-    public void Whoever_starts_the_game_without_a_network_takes_over_from_another_device_once_there_is_one()
+    /// <summary>
+    /// The network or the server comes up later than the game, which the player has started just now, or long ago and left alone.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_starts_the_game_without_a_server_takes_over_from_another_device_if_there_is_one_soon(bool takesLong)
     {
         long player = Player.UniqueId;
         other = new SecondGame(game.Server.Address);
@@ -288,9 +292,21 @@ public sealed class AccountLinkTests : PlayedTests
             Assert.Equal(player.ToString(), other.Do("uid"));
         });
         game.Until(() => GameSession.GetCurrentSession() != null, frame: 0.001f);
-        GameManager.Instance.GetNetworkHandler().ThrowDesync(Error.ClientUnableToConnect);
-        game.Until(() => Player.GetCurrentPlayer() != null, frame: 0.25f);
-        Assert.DoesNotContain(game.Notices, one => one.Message.Contains("another device", StringComparison.Ordinal));
+        game.Server.Switches.Maintenance = takesLong;
+        GameManager.Instance.GetNetworkHandler().ThrowDesync(takesLong ? Error.Maintenance : Error.ClientUnableToConnect);
+        game.Until(() => game.Notices.Count > 0);
+        if (takesLong)
+        {
+            game.Wait(200);
+            game.Server.Switches.Maintenance = false;
+            other.Do("sleep", "1");
+        }
+
+        // In longer frames the server would miss the signs of life of the other device.
+        game.Until(() => Player.GetCurrentPlayer() != null || IsSignedOff());
+        Assert.Equal(takesLong, IsSignedOff());
+
+        bool IsSignedOff() => game.Notices.Exists(one => one.Message.Contains("another device", StringComparison.Ordinal));
     }
 
     /// <summary>In the night the game has tried to load anew by itself, but the server let nobody in.</summary>

@@ -146,8 +146,11 @@ public sealed class StartTests
         Assert.All(game.Notices,
             notice => Assert.Equal(LanguageContext.GetScriptLanguageEntry("status_maintenance_content"), notice.Message));
 
+        game.Run(20);
+        Assert.Equal(2, game.Notices.Count);
+
+        // Nobody has to be there for the game to go on.
         game.Server.Switches.Maintenance = false;
-        game.Answer();
         game.Until(() => GameScene.Get() != null);
     }
 

@@ -95,6 +95,7 @@ public abstract class CoreNetworkStateHandler : IDisposable
         IBlockingNotices notices, BlockingNotice notice, bool isInDoubt, Action<NotificationBoxResult> answered)
     {
         Block(notices, notice, answered);
+        long shownAt = TimerManager.Clock.GetTimestamp();
         TimeSpan patience = CurrentScene?.GetState() != SceneState.Loading || MayLoadAgain() ? ServerSearch.Pause : pauseOfLoads;
         search = new ServerSearch(gameManager, patience, () =>
         {
@@ -103,6 +104,9 @@ public abstract class CoreNetworkStateHandler : IDisposable
             // Nobody may have read what the box has said of them.
             if (isInDoubt)
                 NoteDoubt();
+            // Whoever has started the game may have gone to another device meanwhile.
+            if (TimerManager.Clock.GetElapsedTime(shownAt).TotalSeconds > UntoldNews.SecondsUntilGone)
+                gameManager.GetNetworkHandler().ConnectionHandler.IsUnattended = true;
             isFound = true;
             notices.Answer(blockingPanel!);
         });

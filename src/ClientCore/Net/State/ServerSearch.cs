@@ -46,7 +46,7 @@ public sealed class ServerSearch : IDisposable
     {
         if (disposed)
             return;
-        bool isThere = args.Response.Result == NetworkResult.Success;
+        bool isThere = args.Response.Result == NetworkResult.Success && !IsInMaintenance(args);
         // A question can wait in a network that is down, and get its answer when that is back.
         wasAway |= TimerManager.Clock.GetElapsedTime(askedAt) >= Pause;
         if (isThere && wasAway)
@@ -59,4 +59,7 @@ public sealed class ServerSearch : IDisposable
         wasAway = true;
         timer.Change(isThere ? patience : Pause, Timeout.InfiniteTimeSpan);
     }
+
+    private static bool IsInMaintenance(HttpEventArgs answer) =>
+        JsonUtils.ConvertToJsonData(HttpEventArgs.GetText(answer)).Get(LinkWords.Data).Get(WireWords.Maintenance).GetBoolean(warn: false);
 }
