@@ -226,12 +226,16 @@ public sealed class MovingTests : PlayedTests
             meanwhile: () => game.WithoutServer(() => game.Clock.Advance(TimeSpan.FromHours(12))).GetAwaiter().GetResult());
         game.Server.Switches.Link = secondsAway == 0 ? null : new SlowLink(up: TimeSpan.Zero, down: TimeSpan.FromSeconds(secondsAway));
         // What the alliance has won there is told first, unless the home is there already.
-        game.Until(() => game.IsShown("BlackoutEventRewardPanel") || game.IsShown("ReturningMovingPlayer"));
-        if (game.IsShown("BlackoutEventRewardPanel"))
-            game.ClickThrough("BlackoutEventRewardPanel/closeButton");
-        game.Until(() => game.IsShown("ReturningMovingPlayer"));
-        game.Server.Switches.Link = null;
-        game.ClickThrough("ReturningMovingPlayer/collectButton");
+        List<string> windows = ["BlackoutEventRewardPanel/closeButton", "ReturningMovingPlayer/collectButton"];
+        while (windows.Count > 0)
+        {
+            game.Until(() => windows.Exists(game.IsShown));
+            game.Server.Switches.Link = null;
+            string open = windows.Find(game.IsShown)!;
+            game.ClickThrough(open);
+            windows.Remove(open);
+        }
+
         game.Until(() => !ActivityManager.HasActivity());
         game.AssertInStep();
         Assert.Empty(game.Notices);

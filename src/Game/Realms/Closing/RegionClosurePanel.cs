@@ -21,7 +21,12 @@ public sealed class RegionClosurePanel : WindowPanel
         RegionUtils.WhenKnown(player.GetRealmUid(), realm =>
         {
             if (!realm.Shutdown)
+            {
+                // The home may have moved since another device has told of the reward.
+                BlackoutEventRewardPanel.CheckBlackoutEventReward(realm.UniqueId);
                 return;
+            }
+
             // Whose home is on its way already needs no warning.
             if (player.GetHome()?.Teleporting != true)
                 UIController.ShowWhenFree<RegionClosurePanel>(window => window.Init(realm), type: PanelType.Popup);
