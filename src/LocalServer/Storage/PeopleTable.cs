@@ -49,6 +49,13 @@ public sealed partial class PeopleTable
 
     public int Count(long realm) => sql.First("SELECT COUNT(*) FROM people WHERE realm = $1", row => row.GetInt32(0), realm);
 
+    /// <summary>The next players of a realm, in the order of their numbers.</summary>
+    /// <param name="realm">Where they are.</param>
+    /// <param name="last">Who was named last; 0 for nobody.</param>
+    /// <param name="most">How many there may be.</param>
+    public List<long> FindInRealm(long realm, long last, int most) => sql.All(
+        "SELECT id FROM people WHERE realm = $1 AND id > $2 ORDER BY id LIMIT $3", row => row.GetInt64(0), realm, last, most);
+
     /// <summary>The place of a player in the realm by power: 0 for the first, -1 for whoever has none.</summary>
     public int FindPlace(long realm, long player) => sql.First(
         """

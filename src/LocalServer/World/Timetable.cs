@@ -27,6 +27,7 @@ internal static class Timetable
         [RealmMap.Refill] = (world, store, plan) =>
             world.OpenMap(store).FillEmptiedParts(long.Parse(plan.Parameters, CultureInfo.InvariantCulture)),
         [RealmRankings.WeekBegins] = (_, store, _) => RealmRankings.BeginWeek(store),
+        [RealmClosing.Prepare] = RealmClosing.ReadSome,
         [RealmClosing.Move] = RealmClosing.MoveEveryone,
         [RealmClosing.Arrive] = RealmClosing.Settle,
     };

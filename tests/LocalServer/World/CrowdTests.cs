@@ -114,6 +114,43 @@ public sealed class CrowdTests : IDisposable
             scores.Players.Find(one => (long)one[WireWords.Uid] == 1)?["challenge_contrib"]?.ToJson();
     }
 
+    /// <summary>While players are read and moved, everybody else waits. Most of that can be done before, a few in each second.</summary>
+    [Fact]
+    public void Players_of_a_realm_that_closes_have_been_read_before_all_of_them_move()
+    {
+        const int people = 25;
+        (long surprised, long prepared) = (Close(seconds: 1), Close(seconds: 60));
+        Assert.InRange(prepared, 1, surprised - (people * 1_000_000));
+
+        long Close(int seconds)
+        {
+            using var place = new TempFolder();
+            using (GameStore store = Open(out GameWorld world, place.Path))
+            {
+                store.Change(change => world.FoundRealms(change, seed: 1));
+                for (int player = 1; player <= people; player++)
+                    store.Change(change => Enter(change, world, player));
+                store.Change(change => world.EnterRealm(change, Realms.Home + 1));
+            }
+
+            using GameStore opened = Open(out GameWorld again, place.Path);
+            opened.Change(change => again.CloseRealm(change, Realms.Home, TimeSpan.FromSeconds(seconds)));
+            for (int second = 1; second < seconds; second++)
+            {
+                clock.Advance(TimeSpan.FromSeconds(1));
+                opened.Change(again.LeadWorld);
+            }
+
+            clock.Advance(TimeSpan.FromSeconds(1));
+            long allocated = GC.GetAllocatedBytesForCurrentThread();
+            opened.Change(again.LeadWorld);
+            allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
+            Assert.Equal(Enumerable.Repeat(Realms.Home + 1, people), opened.Change(change => Enumerable.Range(1, people)
+                .Select(player => change.Documents.Read(WireWords.Player, player)!.GetHomeRealm()).ToArray()));
+            return allocated;
+        }
+    }
+
     /// <summary>Each event visits all who have ever lived here, and each of them takes almost a megabyte.</summary>
     [Theory]
     [InlineData(false)]

@@ -1,12 +1,12 @@
 namespace Solvane.LocalServer.World;
 
 /// <summary>
-/// The points in challenges as they stand until somebody's change. As an event ends, all who are here ask for their places. To read and order
-/// the points of thousands for each of them would keep the server busy for minutes.
+/// The points in challenges as they stand until somebody's change. As an event ends, all who are here ask for their places. To read and
+/// order the points of thousands for each of them would keep the server busy for minutes.
 /// </summary>
 internal sealed class KnownScores(List<JsonData> players)
 {
-    private readonly Dictionary<(long Challenge, long Realm), (long Time, List<(JsonData Player, long Points, long Time)> Ranking)> known = [];
+    private readonly Dictionary<(long Challenge, long Realm), (long Time, List<(JsonData Player, long Points, long Time)> All)> known = [];
 
     /// <summary>As much of the players' documents as is needed.</summary>
     public List<JsonData> Players => players;
@@ -18,6 +18,6 @@ internal sealed class KnownScores(List<JsonData> players)
         long time = Math.Min(now, challenge.End);
         if (!known.TryGetValue((challenge.Uid, realm), out var last) || last.Time != time)
             known[(challenge.Uid, realm)] = last = (time, [.. rank()]);
-        return last.Ranking;
+        return last.All;
     }
 }

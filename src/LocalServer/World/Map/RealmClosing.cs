@@ -9,20 +9,46 @@ internal static class RealmClosing
     /// <summary>The plan of moving everyone, or one player.</summary>
     public const string Move = "/realm/close";
 
+    /// <summary>The plan of reading some of the players before all of them move.</summary>
+    public const string Prepare = "/realm/prepare_close";
+
     /// <summary>The plan of a home's arrival.</summary>
     public const string Arrive = "/realm/arrive";
+
+    /// <summary>So long before the end the server begins to read the players.</summary>
+    private const int PreparationSeconds = 300;
+
+    /// <summary>So many of them are read in each second.</summary>
+    private const int ReadAtOnce = 10;
 
     /// <summary>From the sign-in until the home arrives.</summary>
     private const int ArrivalSeconds = 5;
 
-    public static void Plan(StoreChange store, long realm, long time, long player = 0) =>
-        store.Plans.Add(time, player, Move, $"{WireWords.RealmUid}={realm}");
+    public static void Plan(StoreChange store, long realm, long time)
+    {
+        store.Plans.Add(Math.Max(store.Now, time - PreparationSeconds), player: 0, Prepare, $"{WireWords.RealmUid}={realm}");
+        PlanMove(store, realm, time);
+    }
+
+    /// <summary>
+    /// To read a player who is away takes ten times as long as to move them. Everybody would wait for seconds while a thousand are read.
+    /// </summary>
+    public static void ReadSome(GameWorld world, StoreChange store, Plan plan)
+    {
+        long realm = new FormParameters(plan.Parameters).Long(WireWords.RealmUid);
+        if (!Realms.IsClosing(store, realm) || Realms.IsOver(store, realm))
+            return;
+        List<long> next = store.People.FindInRealm(realm, plan.Player, ReadAtOnce);
+        next.ForEach(player => store.TryAlone(() => world.FindNextEnd(store, player)));
+        if (next.Count == ReadAtOnce)
+            store.Plans.Add(store.Now + 1, next[^1], Prepare, plan.Parameters);
+    }
 
     /// <summary>All others may have moved while nothing could happen to this player.</summary>
     public static void Follow(StoreChange store, Player player)
     {
         if (!IsLeaving(player) && Realms.IsOver(store, player.HomeRealm))
-            Plan(store, player.HomeRealm, store.Now, player.UniqueId);
+            PlanMove(store, player.HomeRealm, store.Now, player.UniqueId);
     }
 
     /// <summary>A player has signed in. Their home may be on its way since the realm has closed.</summary>
@@ -85,6 +111,9 @@ internal static class RealmClosing
                 store.Pushes.EndSession(player, realm, store.Now);
         }
     }
+
+    private static void PlanMove(StoreChange store, long realm, long time, long player = 0) =>
+        store.Plans.Add(time, player, Move, $"{WireWords.RealmUid}={realm}");
 
     /// <summary>
     /// The home sets out. All marches turn back, or one that wins a landmark would bring the home there, for good. The player's rallies end
