@@ -10,6 +10,9 @@ namespace Solvane.LocalServer.Storage;
 /// </summary>
 public sealed class GameStore : IDisposable
 {
+    /// <summary>Fewer are not worth the time: they are four megabytes.</summary>
+    private const int MostFreePages = 1000;
+
     private readonly Lock gate = new();
     private readonly WorldClock clock;
     private readonly Func<long, IDisposable>? enterRules;
@@ -36,6 +39,7 @@ public sealed class GameStore : IDisposable
             // A killed program loses nothing with "normal"; after a power cut the file is whole and lacks the last moments.
             sql.Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
             StoreSchema.Upgrade(sql);
+            GiveRoomBack();
             this.clock.Resume();
         }
         catch (SqliteException fault)
@@ -158,6 +162,26 @@ public sealed class GameStore : IDisposable
             sql.Dispose();
             connection.Dispose();
             file.Dispose();
+        }
+    }
+
+    /// <summary>
+    /// What moves to another table leaves its old place empty, and a world of years of letters would take twice the room for good.
+    /// </summary>
+    private void GiveRoomBack()
+    {
+        long free = sql.First("PRAGMA freelist_count", row => row.GetInt64(0));
+        long pages = sql.First("PRAGMA page_count", row => row.GetInt64(0));
+        if (free < MostFreePages || free < pages / 3)
+            return;
+        try
+        {
+            sql.Run("VACUUM");
+        }
+        catch (SqliteException fault)
+        {
+            // It takes room for a while, which may not be there. What is free will be used in time.
+            FrameworkLogger.Warning($"Server: {file.Path} keeps room that it does not need. {fault.Message}");
         }
     }
 

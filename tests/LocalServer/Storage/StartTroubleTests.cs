@@ -52,6 +52,23 @@ public sealed class StartTroubleTests : IDisposable
         Assert.Equal(world, await File.ReadAllBytesAsync(World));
     }
 
+    /// <summary>Years of letters have moved to another table, or somebody has thrown them away.</summary>
+    [Fact]
+    public void Room_that_the_world_needs_no_more_is_given_back_at_the_next_start()
+    {
+        Change(documents => documents.Write("letters", 1, new JsonData(new string('x', 20 << 20))));
+        Change(documents => documents.Delete("letters", 1));
+        Assert.InRange(new FileInfo(World).Length, 20 << 20, 30 << 20);
+        Change(_ => { });
+        Assert.InRange(new FileInfo(World).Length, PageSize, 2 << 20);
+
+        void Change(Action<DocumentTable> change)
+        {
+            using var store = new GameStore(folder.Path, TimeProvider.System);
+            store.Change(one => change(one.Documents));
+        }
+    }
+
     /// <summary>It would take from players all that it does not know.</summary>
     [Fact]
     public async Task A_server_without_its_content_opens_no_world()
