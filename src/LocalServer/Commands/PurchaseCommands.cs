@@ -12,11 +12,11 @@ public sealed class StorePay : PlayerCommand
         if (call.World.Design.IsLive)
             return ServerReply.Failure(Error.SaleNotFound, "This server sells through the platform's store alone.");
         string product = call.Parameters.Text(WireWords.ProductId);
-        if (!Receipts.Sells(player, product))
-            return ServerReply.Failure(Error.SaleNotFound, $"The store does not know {product}.");
         // Like every store, it takes no money for what was paid already and has not come yet.
         if (call.Store.Payments.Open(player.UniqueId).Find(one => one.Receipt.ProductId == product) is { } open)
             return ServerReply.Result(open.Receipt.Write());
+        if (!Receipts.Sells(player, product))
+            return ServerReply.Failure(Error.SaleNotFound, $"The store does not sell {product} now.");
         var receipt = new StorePayment(
             RandomNumberGenerator.GetHexString(32, lowercase: true), product,
             call.Parameters.Text(WireWords.PassThrough, ""), call.Store.Now);

@@ -97,8 +97,8 @@ internal sealed partial class RestlessPlayer
     private string Pay()
     {
         bool isOffer = IsRare;
-        if (!IsRare || Pick(
-            SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchases().Values.Where(one => one.RequireUnlock == isOffer)) is not { } pack)
+        if (!IsRare || Pick(SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchases().Values.Where(one =>
+            one.RequireUnlock == isOffer && (!isOffer || Player.sales.Exists(sale => IsRunning(sale, one))))) is not { } pack)
             return "";
         var pay = new StorePayTask(pack.Sku, pack.subtype);
         pay.Answered.Add((_, payment) =>
@@ -111,6 +111,9 @@ internal sealed partial class RestlessPlayer
             delivery.Execute();
         });
         return $"{pack.subtype} {Do(pay)}";
+
+        static bool IsRunning(Sale sale, Purchase pack) =>
+            sale.TargetPurchase == pack.subtype && !sale.IsExpired(includeGracePeriod: false) && !sale.Purchased;
     }
 
     private string BuyOffer()

@@ -51,6 +51,35 @@ public sealed class ReceiptTests : MarchWorld
         Assert.Equal(before + 750, Read(Mira, player => player.CurrencySet.Quantity("currency1")));
     }
 
+    /// <summary>No window shows them at another time. They hold troops that newcomers could not train for months.</summary>
+    [Fact]
+    public async Task Packs_of_an_offer_are_sold_while_it_runs_and_as_often_as_it_may_be_had()
+    {
+        Assert.Equal(Error.SaleNotFound, await AnswerAsync(Mira, Pay("mech_pack")));
+        Visit(Mira, player =>
+        {
+            foreach (string pack in new[] { "mech_pack", "prototype_pack" })
+                player.AddSale(new Sale("sale", pack) { TargetPurchase = pack, PurchaseLimit = 1, ExpireTime = Server.Now + 600 });
+        });
+
+        Assert.Equal(Error.None, await DeliverAsync("mech_pack", await PayAsync("mech_pack")));
+        Assert.Equal(Error.SaleNotFound, await AnswerAsync(Mira, Pay("mech_pack")));
+
+        // What was paid in time can be had when the offer is long over, too.
+        string paid = await PayAsync("prototype_pack");
+        Wait(60 * 24 * 3);
+        Assert.Equal(paid, await PayAsync("prototype_pack"));
+        Assert.Equal(Error.None, await DeliverAsync("prototype_pack", paid));
+        Assert.Equal(Error.SaleNotFound, await AnswerAsync(Mira, Pay("prototype_pack")));
+
+        static string Pay(string pack) => $"/store/pay?product_id=mf_{pack}";
+
+        async Task<string> PayAsync(string pack) => (string)(await CallAsync(Mira, Pay(pack)))["data"]!["result"]!["purchase_id"];
+
+        Task<Error> DeliverAsync(string pack, string paid) => AnswerAsync(
+            Mira, $"/player/purchase?purchase_subtype={pack}&receipt_type=test&receipt={{\"TransactionID\":\"{paid}\"}}");
+    }
+
     [Fact]
     public async Task A_live_server_takes_nothing_that_was_paid_without_money()
     {

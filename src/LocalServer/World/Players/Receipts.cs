@@ -22,9 +22,15 @@ internal static class Receipts
         return payment;
     }
 
-    /// <summary>Whether the store has a product of that name for the player.</summary>
+    /// <summary>Whether the store has a product of that name for the player: packs of an offer only while it runs.</summary>
     public static bool Sells(Player player, string product) =>
-        SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchases().Values.Any(purchase => GetSkus(player, purchase).Contains(product));
+        product.Length > 0 && SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchases().Values.Any(purchase =>
+            (!purchase.RequireUnlock && purchase.Sku == product)
+            || player.GetSalesByPurchaseSubtype(purchase.subtype).Exists(
+                sale => IsRunning(sale) && SharedPurchaseUtils.GetSku(sale, purchase) == product));
+
+    private static bool IsRunning(Sale sale) =>
+        !sale.IsExpired(includeGracePeriod: true) && !(sale.Purchased && sale.PurchaseCount >= sale.PurchaseLimit);
 
     private static IEnumerable<string> GetSkus(Player player, Purchase purchase) =>
         player.GetSalesByPurchaseSubtype(purchase.subtype).Select(sale => SharedPurchaseUtils.GetSku(sale, purchase)).Append(purchase.Sku)
