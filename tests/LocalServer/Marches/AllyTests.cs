@@ -19,8 +19,10 @@ public sealed class AllyTests : MarchWorld
         Assert.Empty(Read(Mira, player => player.marches));
     }
 
-    [Fact]
-    public async Task A_trade_that_finds_nobody_costs_nothing()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_trade_that_finds_nobody_costs_nothing(bool hasRealmClosed)
     {
         Ally();
         Visit(Mira, player => Build(player, "globalnetwork"));
@@ -29,7 +31,10 @@ public sealed class AllyTests : MarchWorld
         Assert.True(Read(Mira, player => player.CurrencySet.Quantity("currency5")) < before - 100);
         // What was paid comes back, whatever the tax is by then.
         Visit(Mira, player => Learn(player, "march_currency_tax_modifier", modifier: -0.5));
-        Visit(Joel, player => player.GetHome()!.X += 10);
+        if (hasRealmClosed)
+            Server.Change(store => Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromSeconds(1)));
+        else
+            Visit(Joel, player => player.GetHome()!.X += 10);
         Wait(12);
         Assert.Equal((before, 0), Read(Mira, player => (player.CurrencySet.Quantity("currency5"), player.marches.Count)));
     }

@@ -131,6 +131,8 @@ internal static class RealmClosing
             // Whoever is away for long would keep them where nobody can free them.
             player.Controller!.ReleasePrisoners();
             new MarchesOutside(Journey.Now(world, store), player, later).LeaveRealm();
+            foreach (March trade in player.marches.Where(one => one is { Intent: MarchIntent.Delivery, Stage: MarchStage.Marching }))
+                trade.PayTaxBack();
             player.Controller!.RecallMarches();
             return MarchLeader.ListMarches(player).Where(entry => entry.Intent == MarchIntent.Rally).ToArray();
         });
