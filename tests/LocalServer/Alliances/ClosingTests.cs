@@ -369,6 +369,25 @@ public sealed class ClosingTests : AllianceWorld
         Assert.All(places, tile => Assert.Equal((0, 0), (Find(tile)!.allianceControl.Count, (int)Find(tile)!.LockTime)));
     }
 
+    [Fact]
+    public async Task A_leader_rules_the_next_realm_whose_capital_the_others_have_won_before_they_came()
+    {
+        await FoundAsync();
+        Server.Change(store => Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromSeconds(1)));
+        Wait(minutes: 1);
+        OnMap(map =>
+        {
+            Location capital = map.FindSecurables(Next).First(one => one.IsCapitalLandmark());
+            capital.LockTime = 1;
+            capital.allianceControl.Add(
+                new AllianceControl("alliance_control", "alliance_control") { Alliance = Alliance, Points = capital.PointsRequired });
+            map.Change(capital);
+        });
+        await ReloadAsync(Mira);
+        Wait(minutes: 1);
+        Assert.Equal((Next, "realm_leader"), Read(Mira, player => (player.GetRealmUid(), player.Title?.subtype)));
+    }
+
     /// <summary>Nobody else is here, so the world catches up with this sign-in. An event may have to be settled ahead of it.</summary>
     [Theory]
     [InlineData(2)]
