@@ -33,7 +33,15 @@ public abstract class AllianceWindow : WindowPanel, IReusedPanel
     private AllianceContainer? container;
     private (AllianceContainer? Container, long Time) lastFetch;
 
-    protected AllianceWindow() => this.Listen(hub => hub.AllianceEvent, (_, args) => OnAllianceEvent(args));
+    protected AllianceWindow()
+    {
+        this.Listen(hub => hub.AllianceEvent, (_, args) => OnAllianceEvent(args));
+        this.Listen(hub => hub.TitleEvent, (_, args) =>
+        {
+            if (args is TitleChatEventArgs { targetPlayerUid: var changed } && rows.Items.Any(member => member.UniqueId == changed))
+                RefreshMembers();
+        });
+    }
 
     public override bool BlockInput => true;
 

@@ -426,6 +426,16 @@ public sealed class AllianceWindowTests : IDisposable
             (game.Text("allianceName"), game.Text("motdText"), game.Text("allianceNumMembers")));
         Assert.Equal([Label.Escape("Mira <b>") + " Leader", "You Member", "Odalys Recruit"], Allies());
 
+        // Whose title comes or goes is news of the region, and of no alliance.
+        Assert.False(game.IsShown("memberList/titleIcon"));
+        game.Server.RefuseAll();
+        SharedPlayerUtils.Raise(hub => hub.InvokeTitleEvent(new TitleChatEventArgs(TitleEventType.ChatGranted, 7)));
+        Answer($$$"""
+            {"results": [{{{Members.Replace("true", "true, \"title\": {\"subtype\": \"realm_leader\"}")}}},
+              {"uid": {{{game.Player.UniqueId}}}, "alliance": 5, "alliance_rank": {"subtype": "member"}}]}
+            """);
+        Assert.True(game.IsShown("memberList/titleIcon"));
+
         // What the player's rank allows stands beside what one does for any ally.
         game.Server.RefuseAll();
         game.Click("memberList/menuButton[2]");
