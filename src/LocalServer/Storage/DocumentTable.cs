@@ -81,7 +81,8 @@ public sealed class DocumentTable(Sql sql, PeopleTable people)
     /// <summary>The numbers of players from one on who have this rank, alliance by alliance.</summary>
     public List<long> FindAllRanked(string? rank, long first) => sql.All(
         $"""
-        SELECT people.id FROM people JOIN documents ON kind = '{PeopleTable.Kind}' AND documents.id = people.id
+        -- A cross join looks at people first, and at no record that is damaged.
+        SELECT people.id FROM people CROSS JOIN documents ON kind = '{PeopleTable.Kind}' AND documents.id = people.id
             WHERE people.id >= $1 AND people.alliance > 0 AND json ->> '$.alliance_rank.subtype' = $2 ORDER BY people.alliance, people.id
         """,
         row => row.GetInt64(0), first, rank);

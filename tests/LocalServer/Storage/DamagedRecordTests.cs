@@ -46,7 +46,7 @@ public sealed class DamagedRecordTests : AllianceWorld
         await ReturnAsync(Joel);
         Assert.Equal(Error.InternalServerError, await RefusedAsync(Joel, "/player/load"));
         Assert.Equal(Error.InternalServerError, await RefusedAsync(Joel, "/player/load"));
-        Assert.Single(log.TakeLines(), line => line.Contains("record of player 2", StringComparison.Ordinal));
+        Assert.Single(log.TakeLines(), line => line.Contains("record of player 2 ", StringComparison.Ordinal));
         Assert.Equal(Damaged, await ExchangeAsync(whole));
         await ReturnAsync(Joel);
         await DoAsync(Joel, "/player/load");
@@ -80,6 +80,8 @@ public sealed class DamagedRecordTests : AllianceWorld
             using var sql = new Sql(file);
             before = sql.First("SELECT json FROM documents WHERE kind = 'player' AND id = $1", row => row.GetString(0), Joel)!;
             sql.Run("UPDATE documents SET json = $1 WHERE kind = 'player' AND id = $2", record, Joel);
+            // So are those of some whom the server plays.
+            sql.Run("UPDATE documents SET json = $1 WHERE kind = 'player' AND id >= $2 AND id % 5 = 1", Damaged, PlayerTable.FirstServed);
         }
 
         await InitializeServerAsync();
