@@ -19,19 +19,22 @@ public sealed class EventLeaderboardPanel : Component
     /// <summary>The player's place as of the last answer; null before the first one.</summary>
     public int? KnownPosition { get; private set; }
 
-    /// <summary>Asks now and then for the place of somebody who has not opened the list: others overtake them meanwhile.</summary>
+    /// <summary>Asks now and then for the place of somebody who does not read it in the list: others overtake them meanwhile.</summary>
     public void FindPosition(Challenge challenge)
     {
         long now = TimerManager.GetServerTimeSeconds();
-        // Nobody is told another place than the one in the list that they are reading.
-        if (now < nextQuestion || IsActiveAndEnabled)
+        // Nobody is told another place than the one in the list that they are reading. With their first points they come into it.
+        if (now < nextQuestion || (IsActiveAndEnabled && (KnownPosition > 0 || list.IsAsking)))
             return;
         nextQuestion = now + SecondsBetweenQuestions;
         var question = new ChallengeFetchRankingTask(challenge, challenge.UniqueId, isOwnPlaceEnough: true);
         question.Answered.Add((_, answer) =>
         {
-            if (answer is { Position: > 0 })
-                KnownPosition = answer.Position;
+            if (answer is not { Position: > 0 })
+                return;
+            KnownPosition = answer.Position;
+            if (IsActiveAndEnabled)
+                SetLeaderboardPanel(challenge);
         });
         question.Execute();
     }

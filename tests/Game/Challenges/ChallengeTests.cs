@@ -329,6 +329,27 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_reads_a_ranking_comes_into_it_with_their_first_points()
+    {
+        Set(active: Write(1, -100, 900));
+        game.Show<ChallengePanel>();
+        game.Run(0.5f);
+        game.Click("currentPage/expandedChallengePanelButton");
+        game.Server.Reply("""{ "position": 0, "results": [] }""");
+        game.Run(1.5f);
+        Assert.Equal("Your rank: <b>-</b>", game.Text("currentPage/yourRank"));
+
+        Player.GetChallengeContribution(1)!.Points = 700;
+        game.Wait(2);
+        game.Server.Reply("""{ "position": 1, "results": [] }""");
+        game.Run(0.2f);
+        game.Server.Reply($$"""{ "position": 1, "results": [{ "subtype": "player", "uid": {{Player.UniqueId}}, "name": "Ada" }] }""");
+        game.Run(0.2f);
+        Assert.Equal("Your rank: <b>1</b>", game.Text("currentPage/yourRank"));
+        Assert.Single(All<EventRankRow>(game.Find("challengeLeaderBoardsPanel/fetchedRows")));
+    }
+
+    [Fact]
     public void Who_is_sent_away_loses_the_place_of_the_alliance_also_in_the_list_that_they_read()
     {
         ShowEventOfMember(AlliancePower);
