@@ -86,7 +86,9 @@ public static class HeroContext
         return $"{rank} {Label.Escape(GetName(name))}".Trim();
     }
 
-    private static bool IsChange(
-        HeroEventArgs args) => args.EventType is HeroEventType.Rename or HeroEventType.Executed or HeroEventType.Died
-        or HeroEventType.Revived or HeroEventType.Captured or HeroEventType.Released or HeroEventType.Rescued;
+    /// <summary>Prisoners can get another name, too.</summary>
+    private static bool IsChange(HeroEventArgs args) => args.EventType == HeroEventType.Rename
+        ? args.Hero == Shown
+        : args.EventType is HeroEventType.Executed or HeroEventType.Died or HeroEventType.Revived or HeroEventType.Captured
+            or HeroEventType.Released or HeroEventType.Rescued;
 }

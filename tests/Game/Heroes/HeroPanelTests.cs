@@ -237,6 +237,18 @@ public sealed class HeroPanelTests : IDisposable
         Assert.True(game.IsShown("capturedContainer"));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_the_players_own_hero_closes_its_windows_with_a_new_name(bool isOwn)
+    {
+        game.Show<HeroEditPanel>();
+        Hero renamed = isOwn ? Player.GetCurrentHero()! : new Hero(new HeroMold());
+        SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroRenameEventArgs(renamed, "Voss")));
+        game.Run(0.5f);
+        Assert.Equal(!isOwn, game.IsShown(nameof(HeroEditPanel)));
+    }
+
     /// <summary>Also while something lies over the window, which then closes alone.</summary>
     [Theory]
     [InlineData("heroSkillsButton", "HeroSkillPanel", "skillResetButton", "HeroSkillResetPanel")]
