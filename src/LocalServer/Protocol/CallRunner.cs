@@ -229,9 +229,12 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
             return;
         if (last.Winnings is { } untold)
             Winnings.Keep(change, player, untold);
+        if (last.Call != Load)
+            return;
         // Whoever was cut off while the game loaded has not seen yet what had come in their absence.
-        if (last.Call == Load && JsonData.Parse(last.Reply).Get(LinkWords.Data).Get(LinkWords.Result).Get("_last_session_end_ts")
-            .GetLong(warn: false) is > 0 and var left)
+        JsonData? snapshot = JsonData.Parse(last.Reply).Get(LinkWords.Data).Get(LinkWords.Result);
+        MissedGifts.KeepAgain(change, player, snapshot);
+        if (snapshot.Get("_last_session_end_ts").GetLong(warn: false) is > 0 and var left)
             change.Players.StayAway(player, left);
     }
 

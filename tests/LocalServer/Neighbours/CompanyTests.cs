@@ -407,6 +407,12 @@ public sealed class CompanyTests : AllianceWorld
         await DoAsync(Joel, $"/alliance/help?alliance_help_request_id={request}&quantity=2");
 
         await ReturnAsync(Mira);
+        // The link breaks before she has read of it.
+        Server.Switches.RepliesToLose = 1;
+        Task<JsonData> lost = CallAsync(Mira, "/player/load");
+        Assert.True(SpinWait.SpinUntil(() => Server.Switches.RepliesLost == 1, FrameworkHost.Patience));
+        await ReturnAsync(Mira);
+        await Assert.ThrowsAnyAsync<Exception>(() => lost);
         Assert.Equal((2, 1), await LoadAsync());
         Assert.Equal((2, 0), await LoadAsync());
 

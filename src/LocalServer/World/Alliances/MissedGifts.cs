@@ -11,11 +11,21 @@ internal static class MissedGifts
     /// <summary>How many gifts of a request its owner has not heard of.</summary>
     private const string Untold = "_untold";
 
-    /// <summary>Keeps a request as it is after one more gift. Nobody can ask for a second one while they are away.</summary>
-    public static void Keep(StoreChange store, long player, JsonData request)
+    /// <summary>Keeps a request as it is after more gifts. Nobody can ask for a second one while they are away.</summary>
+    public static void Keep(StoreChange store, long player, JsonData request, int gifts = 1)
     {
-        request[Untold] = (store.Documents.Read(Kind, player)?[Untold].GetInt(warn: false) ?? 0) + 1;
+        request[Untold] = (store.Documents.Read(Kind, player)?[Untold].GetInt(warn: false) ?? 0) + gifts;
         store.Documents.Write(Kind, player, request);
+    }
+
+    /// <summary>Keeps what a snapshot has told that never arrived. More may have come since.</summary>
+    public static void KeepAgain(StoreChange store, long player, JsonData? snapshot)
+    {
+        foreach (JsonData? request in snapshot.Get("_alliance").Get(AllianceNews.HelpRequests)?.Items ?? [])
+        {
+            if (request.Get(Untold).GetInt(warn: false) is > 0 and var gifts)
+                Keep(store, player, store.Documents.Read(Kind, player) ?? request!, gifts);
+        }
     }
 
     /// <summary>Adds it to the alliance as its owner is about to see it.</summary>
