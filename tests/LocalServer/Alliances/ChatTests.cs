@@ -344,7 +344,6 @@ public sealed class ChatTests : AllianceWorld
         await DoAsync(Mira, "/alliance/chat?chat=Hello");
         await DoAsync(Mira, "/alliance/chat_alert?chat=Fire");
         await DoAsync(Mira, "/alliance/edit_text?setting=3&setting_text=Nothing%20new&push=0");
-        Clock.Advance(TimeSpan.FromMinutes(1));
         await DoAsync(Mira, "/alliance/edit_text?setting=3&setting_text=Meet%20at%20dawn&push=1");
         Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, "/alliance/edit_text?setting=3&setting_text=Or%20dusk&push=1"));
         Conversation letters = Read(Joel, player => player.conversations.Single());
