@@ -309,9 +309,14 @@ public sealed class AccountLinkTests : PlayedTests
         bool IsSignedOff() => game.Notices.Exists(one => one.Message.Contains("another device", StringComparison.Ordinal));
     }
 
-    /// <summary>In the night the game has tried to load anew by itself, but the server let nobody in.</summary>
-    [Fact]
-    public void Whoever_comes_back_to_a_game_that_waits_takes_over_from_another_device()
+    /// <summary>
+    /// In the night the game has tried to load anew by itself, but the server let nobody in. Its message can also go without a click, as
+    /// something else takes its place.
+    /// </summary>
+    [Theory]
+    [InlineData(NotificationBoxResult.Ok)]
+    [InlineData(NotificationBoxResult.Close)]
+    public void Whoever_comes_back_to_a_game_that_waits_takes_over_from_another_device(NotificationBoxResult answer)
     {
         Player known = Player;
         game.Server.Switches.Maintenance = true;
@@ -323,9 +328,9 @@ public sealed class AccountLinkTests : PlayedTests
         game.Server.Change(store => store.Players.MoveDevice(stranger, known.UniqueId));
         other.Do("sleep", "1");
         Assert.Equal(known.UniqueId.ToString(), other.Do("uid"));
-        game.Answer();
+        game.Answer(answer);
         game.Until(() => (Player.GetCurrentPlayer() is { } loaded && loaded != known) || game.Notices.Count > 1, frame: 0.25f);
-        Assert.Single(game.Notices);
+        Assert.Equal(answer == NotificationBoxResult.Ok, game.Notices.Count == 1);
     }
 
     /// <summary>From the shard condenser to a friend's gift, which is paid once.</summary>

@@ -78,9 +78,11 @@ public abstract class CoreNetworkStateHandler : IDisposable
         {
             if (blockingPanel == null)
                 return;
-            // Whoever answers is here, and whoever has just started the game waits for it.
+            // Whoever presses a button is here, and whoever has just started the game waits for it. A box can also go with a scene or make
+            // room for a window.
+            bool isByItself = isFound || result == NotificationBoxResult.Close;
             TcpConnectionStateHandler link = gameManager.GetNetworkHandler().ConnectionHandler;
-            link.IsUnattended = isFound && (link.IsUnattended || CurrentScene?.GetState() != SceneState.Loading);
+            link.IsUnattended = isByItself && (link.IsUnattended || CurrentScene?.GetState() != SceneState.Loading);
             Reset();
             answered(result);
         });
