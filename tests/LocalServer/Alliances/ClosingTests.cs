@@ -369,10 +369,16 @@ public sealed class ClosingTests : AllianceWorld
         Assert.All(places, tile => Assert.Equal((0, 0), (Find(tile)!.allianceControl.Count, (int)Find(tile)!.LockTime)));
     }
 
-    [Fact]
-    public async Task A_leader_rules_the_next_realm_whose_capital_the_others_have_won_before_they_came()
+    /// <summary>The leader comes later than the others, or stays away, and Joel follows.</summary>
+    [Theory]
+    [InlineData(Mira)]
+    [InlineData(Joel)]
+    public async Task A_leader_rules_the_next_realm_whose_capital_the_others_have_won_before(long leader)
     {
         await FoundAsync();
+        await TakeInAsync();
+        Visit(Joel, player => player.AllianceJoinTime -= 15 * CommonTimeUtils.SecondsPerDay);
+        Server.World.IsPresent = player => player == leader;
         Server.Change(store => Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromSeconds(1)));
         Wait(minutes: 1);
         OnMap(map =>
@@ -383,9 +389,12 @@ public sealed class ClosingTests : AllianceWorld
                 new AllianceControl("alliance_control", "alliance_control") { Alliance = Alliance, Points = capital.PointsRequired });
             map.Change(capital);
         });
-        await ReloadAsync(Mira);
+        await ReloadAsync(leader);
         Wait(minutes: 1);
-        Assert.Equal((Next, "realm_leader"), Read(Mira, player => (player.GetRealmUid(), player.Title?.subtype)));
+        Server.Change(store => store.Players.StayAway(Mira, store.Now - (15 * CommonTimeUtils.SecondsPerDay)));
+        await ReloadAsync(leader);
+        Assert.Equal((Next, "leader", "realm_leader"),
+            Read(leader, player => (player.GetRealmUid(), player.AllianceRank?.subtype, player.Title?.subtype)));
     }
 
     /// <summary>Nobody else is here, so the world catches up with this sign-in. An event may have to be settled ahead of it.</summary>

@@ -171,17 +171,12 @@ internal static class RealmClosing
             map.Reveal(home.TeleportRealm, tile.X, tile.Y);
             // Nobody has paid for it, but everybody is welcomed.
             new CityMove(store, world, player).Arrive(SharedPlayerUtils.GetService<IItemService>()!.GetRelocateItemSubtype());
-            return (player.GetRealmUid(), SharedAllianceUtils.IsLeader(player) ? FindCapital(map, player) : null);
+            return (player.GetRealmUid(), SharedAllianceUtils.IsLeader(player) ? Throne.FindCapital(map, player) : null);
         });
         // The others may have won it before their leader came.
         if (capital != null)
             Throne.Pass(Journey.Now(world, store, uid, realm), capital);
     }
-
-    /// <summary>The capital of the player's realm, if their alliance holds it.</summary>
-    private static Location? FindCapital(RealmMap map, Player player) => map.FindSecurables(player.GetRealmUid()).FirstOrDefault(one =>
-        one.IsCapitalLandmark()
-        && SharedPlayerUtils.GetService<IAllianceService>()!.IsRealmLeaderLocationCapturedBy(one, player.GetAllianceUid()));
 
     /// <summary>
     /// Its nodes stand at new places, and what it has fought for stays behind. Those who live there keep their ground, which would fall to

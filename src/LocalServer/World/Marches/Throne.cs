@@ -5,6 +5,11 @@ namespace Solvane.LocalServer.World;
 /// <summary>The leader of the alliance that holds the capital rules the realm, and carries its first title.</summary>
 internal static class Throne
 {
+    /// <summary>The capital of the player's realm, if their alliance holds it.</summary>
+    public static Location? FindCapital(RealmMap map, Player player) => map.FindSecurables(player.GetRealmUid()).FirstOrDefault(one =>
+        one.IsCapitalLandmark()
+        && SharedPlayerUtils.GetService<IAllianceService>()!.IsRealmLeaderLocationCapturedBy(one, player.GetAllianceUid()));
+
     /// <summary>The capital has been won, or its holders have another leader.</summary>
     public static void Pass(Journey journey, Location capital)
     {
