@@ -112,6 +112,23 @@ public sealed class ConversationListTests : IDisposable
     }
 
     [Fact]
+    public void What_was_chosen_on_an_earlier_visit_is_not_deleted_with_another_conversation()
+    {
+        game.Click("ComponentPanelConversation/deleteButton");
+        game.Step(3);
+        game.Click("ComponentPanelConversation[3]/conversationButton");
+        game.Step(3);
+        game.Click("conversationPanel/backToList");
+        game.Step(3);
+        game.Click("ComponentPanelConversation[2]/deleteButton");
+        game.Step(3);
+        Assert.Contains("(1)", game.Text("checkboxText"), StringComparison.Ordinal);
+        game.Click("deleteMessagesPanel/deleteButton");
+        game.Step(3);
+        Assert.Equal([7, 9], game.Player.conversations.Select(one => one.Target));
+    }
+
+    [Fact]
     public void Several_conversations_are_chosen_and_deleted_once_the_box_is_ticked()
     {
         game.Click("manageButton");

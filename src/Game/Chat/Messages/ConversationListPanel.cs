@@ -8,7 +8,7 @@ public class ConversationListPanel : Component
     [Wired] private UIRect emptyNote = null!;
     [Wired] private DeleteMessagesPanel deleteMessagesPanel = null!;
 
-    /// <summary>What the player has chosen to delete. It stays chosen when they think again.</summary>
+    /// <summary>What the player has chosen to delete. It stays chosen when they think again, until they turn to something else.</summary>
     private readonly HashSet<Conversation> selected = [];
 
     private readonly RowList<ComponentPanelConversation, Conversation> rows = new();
@@ -47,6 +47,7 @@ public class ConversationListPanel : Component
 
     protected override void HandleEnabled()
     {
+        selected.Clear();
         deleteMessagesPanel.Object.SetActive(false);
         Refresh();
     }
