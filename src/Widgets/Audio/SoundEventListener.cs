@@ -133,12 +133,12 @@ public sealed class SoundEventListener
 
     private static void OnCollect(object? sender, CollectEventArgs args)
     {
+        List<string> full = args.changeSet.GetCurrencyLimitsReached();
         if (args.changeSet.HasCollectedCurrency())
             Sounds?.PlayCollectResourcesSFX();
-        else
+        else if (full.Count > 0)
             Sounds?.PlayErrorSFX();
 
-        List<string> full = args.changeSet.GetCurrencyLimitsReached();
         foreach (string subtype in full)
         {
             if (CurrencyTypeConverter.Subtypes.TryGet(subtype, out CurrencyType currency))

@@ -200,6 +200,27 @@ public sealed class WorldUITests : IDisposable
     }
 
     [Fact]
+    public void Only_goods_without_room_tell_of_a_full_storage()
+    {
+        Player player = Player.GetCurrentPlayer()!;
+        Structure producer = stage.On("Exterior8");
+        string product = producer.GetResourceProduction()!.subtype;
+        player.CurrencySet.SetCurrency(product, player.GetStorageLimit(product), RewardSource.Unknown);
+        stage.City.structures.ForEach(one => one.CurrencySet.GetCurrencies().Clear());
+        Assert.False(IsToldAfterCollecting());
+
+        producer.CurrencySet.Add(product, 100, RewardSource.Unknown);
+        Assert.True(IsToldAfterCollecting());
+
+        bool IsToldAfterCollecting()
+        {
+            SharedResourceCollectUtils.Collect(player, stage.City);
+            Host.Run(0.1f);
+            return Host.IsShown("FloatingMessage");
+        }
+    }
+
+    [Fact]
     public void A_bubble_makes_room_for_the_name_of_its_structure()
     {
         FacilityResourceIndicator bubble = WorldUIController.Get()!.GetFacilityResourceIndicator(stage.On("Exterior8"))!;

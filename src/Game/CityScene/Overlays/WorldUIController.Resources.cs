@@ -35,7 +35,9 @@ public sealed partial class WorldUIController
         RefreshResourceIndicators();
         if (!args.changeSet.HasCollectedCurrency())
         {
-            FloatingMessagePanelController.TellStorageFull();
+            // An outpost that is given up may have nothing to leave.
+            if (args.changeSet.GetCurrencyLimitsReached().Count > 0)
+                FloatingMessagePanelController.TellStorageFull();
             return;
         }
 
