@@ -184,6 +184,27 @@ public sealed class CombatPanelTests : IDisposable
         Assert.StartsWith("Other battles meanwhile: 1, lost: 0. Dead: ", game.Text("BattleNewsPanel/adviceText"), StringComparison.Ordinal);
     }
 
+    /// <summary>An enemy next door can send twenty a minute with one man each.</summary>
+    [Fact]
+    public void Attacks_of_one_enemy_that_do_no_harm_open_a_window_once_a_minute()
+    {
+        Assert.Equal([true, false, true, false], new[] { 0, 0, 5, 0 }.Select(Opens));
+        game.Session.Wait(60);
+        Assert.True(Opens(dead: 0, id: 9));
+
+        bool Opens(int dead, int id)
+        {
+            Notification attack = SampleInbox.Read(game.Player).Last(one => one.GetSource() == NotificationSource.Attacked);
+            (attack["id"], attack["outcome"]) = ($"{id}", $"{(int)CombatOutcome.DefeatAnnihilation}");
+            attack[$"dead_defender_unit_tier_1_light_infantry_{game.Player.UniqueId}"] = $"{dead}";
+            BattleNewsPanel.Tell((CombatMarchNotification)new NotificationParser().Create(attack));
+            game.Run(0.5f);
+            bool isOpen = game.IsShown("BattleNewsPanel");
+            ActivityManager.Close(false);
+            return isOpen;
+        }
+    }
+
     [Fact]
     public void The_numbers_of_several_battles_tell_own_losses_from_those_of_allies()
     {

@@ -160,6 +160,33 @@ public sealed class DefenceTests : IDisposable
         Assert.False(window.IsActiveAndEnabled);
     }
 
+    /// <summary>A neighbour with eight dropships could open a window every three seconds. Yet no march comes unannounced.</summary>
+    [Fact]
+    public void One_enemy_opens_the_alarm_once_a_minute_and_notices_tell_of_further_marches()
+    {
+        CombatDetectedPanel window = UIController.Window<CombatDetectedPanel>()!;
+        Assert.True(Opens(7, 1));
+        Assert.False(Opens(7, 2));
+        Assert.Contains("Enemy 7", game.Text("toastAreaPanel/messageText"), StringComparison.Ordinal);
+        // Their march has become faster, and somebody else comes.
+        Assert.True(Opens(7, 1));
+        Assert.True(Opens(8, 1));
+
+        game.Wait(40);
+        Assert.False(window.IsActiveAndEnabled);
+        game.Wait(40);
+        Assert.True(window.IsActiveAndEnabled);
+
+        bool Opens(long owner, long id)
+        {
+            window.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.incoming_warning, March(owner, id));
+            game.Run(0.5f);
+            bool isOpen = window.IsActiveAndEnabled;
+            ActivityManager.Close(false);
+            return isOpen;
+        }
+    }
+
     /// <summary>Whoever takes it for a raid on the city would pay for a shield that helps nobody.</summary>
     [Theory]
     [InlineData(MarchIntent.AttackMarch, "is about to attack your march at ")]

@@ -22,6 +22,8 @@ public sealed class BattleNewsPanel : WindowPanel
     /// <summary>Battles that have ended behind other windows, the last one last.</summary>
     private readonly List<CombatMarchNotification> untold = [];
 
+    private readonly EnemyPace pace = new();
+
     private CombatDisplayData fight = null!;
 
     public override bool BlockInput => true;
@@ -34,8 +36,16 @@ public sealed class BattleNewsPanel : WindowPanel
     {
         if (ended.notification.Read || UIController.Window<BattleNewsPanel>() is not { } window)
             return;
-        WorldMapController.HoldWindows(ended.destinationX, ended.destinationY);
         window.untold.Add(ended);
+        if (IsHarmless(ended))
+        {
+            // The next news tells of it, too.
+            if (window.pace.IsTooFast(ended))
+                return;
+            window.pace.Note(ended);
+        }
+
+        WorldMapController.HoldWindows(ended.destinationX, ended.destinationY);
         CombatDisplayData fight = CombatDisplayData.Of(ended);
         if (IsLost(fight) && (ActivityManager.HasActivity() || CorePlayerController.HasLiteActionInProgress()))
         {
@@ -51,6 +61,10 @@ public sealed class BattleNewsPanel : WindowPanel
 
         UIController.ShowWhenFree<BattleNewsPanel>(_ => window.TellAll(), _ => window.untold.Exists(one => !one.notification.Read));
     }
+
+    /// <summary>Enemies have come in vain, and nobody has fallen but them.</summary>
+    private static bool IsHarmless(CombatMarchNotification fight) => fight.source == NotificationSource.Attacked
+        && !fight.outcome.IsVictory() && fight.combatResult.defender.GetTotalDeaths() == 0;
 
     private static bool IsLost(CombatDisplayData fight) =>
         CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(fight)

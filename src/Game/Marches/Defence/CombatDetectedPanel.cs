@@ -23,6 +23,8 @@ public sealed class CombatDetectedPanel : WindowPanel
     /// <summary>The marches that are told of next, one after the other, once the player has closed what is open.</summary>
     private readonly List<MarchNotification> waiting = [];
 
+    private readonly EnemyPace pace = new();
+
     private MarchNotification? marchNotification;
     private Routine? reminding;
     private bool isWarning;
@@ -49,19 +51,13 @@ public sealed class CombatDetectedPanel : WindowPanel
                 CityAttackController.GetCityAttackController()?.StartAttack();
         }
 
-        bool isShown = ActivityQueue.ShowActivityQueued(() =>
-        {
-            if (!waiting.Remove(march))
-                return false;
-            Init(type, march);
-            ActivityManager.NewActivity(this, true);
-            return true;
-        });
         // There may be little time left once the player has closed the other window, or has stopped writing in the chat.
-        if (isShown || type != AttackType.incoming_warning)
+        if (Offer(type, march) || type != AttackType.incoming_warning)
             return;
-        Announce(march);
-        if (reminding?.IsRunning != true)
+        bool isReminding = reminding?.IsRunning == true;
+        if (!isReminding || !pace.IsTooFast(march))
+            Announce(march);
+        if (!isReminding)
             reminding = Routiner.Start(Remind());
     }
 
@@ -90,6 +86,19 @@ public sealed class CombatDetectedPanel : WindowPanel
             countdown.Stop();
     }
 
+    /// <summary>Opens the window now, or when the screen is free, unless the enemy has just opened it with another march.</summary>
+    private bool Offer(AttackType type, MarchNotification march) =>
+        ActivityQueue.ShowActivityQueued(march, ActivityDuplicateBehaviour.Ignore, () =>
+        {
+            if (!waiting.Contains(march) || (type == AttackType.incoming_warning && pace.IsTooFast(march)))
+                return false;
+            waiting.Remove(march);
+            pace.Note(march);
+            Init(type, march);
+            ActivityManager.NewActivity(this, true);
+            return true;
+        });
+
     /// <summary>
     /// The notice leaves after a moment, and nothing else tells of danger as long as a window covers the HUD. So another one comes, of the
     /// march that arrives first: one for each would pile up when many are on their way.
@@ -100,7 +109,8 @@ public sealed class CombatDetectedPanel : WindowPanel
         while (!IsDestroyed && waiting.OfType<IncomingMarchMarchNotification>().Where(one => !one.IsOver)
             .MinBy(one => one.ArrivalTime ?? long.MaxValue) is { } next)
         {
-            Announce(next);
+            if (!Offer(AttackType.incoming_warning, next))
+                Announce(next);
             yield return Wait.Seconds(Reminder);
         }
     }
