@@ -43,10 +43,16 @@ public static class InboxRoom
         List<Notification> alike = together.FindAll(entry => Read(entry) == (actor, deed));
         return alike.Count > OfOneDeed ? alike : together;
 
-        // Marches are told each by itself, as they cost something. Scouts cost nothing, and would push out the reports of battles.
-        static (string?, string?) Read(Notification entry) => (entry[IsSighting(entry) ? OwnerUid : PlayerUid], entry[Source]);
+        // Marches are told each by itself, as they cost something. But one man next door costs nothing, nor does a handful of goods, and
+        // either would push out the reports of real battles.
+        static (string?, string?) Read(Notification entry) => (entry[IsCheap(entry) ? OwnerUid : PlayerUid], entry[Source]);
 
-        static bool IsSighting(Notification entry) =>
-            entry.GetSource() is NotificationSource.Scouted or NotificationSource.IncomingMarch or NotificationSource.Recall;
+        static bool IsCheap(Notification entry) => entry.GetSource() switch
+        {
+            NotificationSource.Scouted or NotificationSource.IncomingMarch or NotificationSource.Recall => true,
+            NotificationSource.ReceivedDelivery or NotificationSource.ReceivedAssist or NotificationSource.AssistDeparted => true,
+            NotificationSource.Attacked => !((CombatOutcome)entry.ParseInt(Outcome)).IsVictory(),
+            _ => false,
+        };
     }
 }

@@ -35,15 +35,19 @@ public sealed class InboxTests : ServedWorld
     [Theory]
     [InlineData(NotificationSource.Scouted)]
     [InlineData(NotificationSource.IncomingMarch)]
-    public void Whoever_sends_scouts_all_day_pushes_out_no_report_of_a_battle(NotificationSource source) => Visit(Mira, player =>
+    [InlineData(NotificationSource.Attacked)]
+    public void Whoever_sends_scouts_or_single_men_all_day_pushes_out_no_report_of_a_raid(NotificationSource source) => Visit(Mira, player =>
     {
-        Leave(NotificationSource.Attacked, MarchIntent.AttackPlayerRaid);
+        Leave(NotificationSource.Attacked, CombatOutcome.VictoryPower);
         for (int i = 0; i < InboxRoom.OfTab; i++)
-            Leave(source, MarchIntent.AttackScout);
-        Assert.Equal((InboxRoom.OfTab, NotificationSource.Attacked), (player.notifications.Count, player.notifications[0].GetSource()));
+            Leave(source, CombatOutcome.DefeatAnnihilation);
+        Assert.Equal((InboxRoom.OfTab, $"{(int)CombatOutcome.VictoryPower}"),
+            (player.notifications.Count, player.notifications[0][NotificationWords.Outcome]));
 
-        void Leave(NotificationSource what, MarchIntent intent) => Inbox.Leave(player, NotificationType.March, what,
-            new Report().Add(NotificationWords.OwnerUid, 9).Add(NotificationWords.Intent, (int)intent));
+        void Leave(NotificationSource what, CombatOutcome outcome) => Inbox.Leave(player, NotificationType.March, what, new Report()
+            .Add(NotificationWords.OwnerUid, 9)
+            .Add(NotificationWords.Intent, (int)MarchIntent.AttackPlayerRaid)
+            .Add(NotificationWords.Outcome, (int)outcome));
     });
 
     [Theory]
