@@ -15,8 +15,12 @@ public sealed class DesktopMessageListener(Component owner) : SystemEventListene
         [(NotificationType.Misc, NotificationSource.MarchNuked)] = PushPreferenceType.MiscMarchedNuked,
     };
 
+    /// <summary>When the notices of the last minute have come.</summary>
+    private static readonly Dictionary<(string Title, string Text), long> recent = [];
+
     public override void Start()
     {
+        recent.Clear();
         Listen(hub => hub.NotificationEvent, OnNotificationEvent);
         Listen(hub => hub.ConversationEvent, OnConversationEvent);
         Listen(hub => hub.AllianceEvent, OnAllianceEvent);
@@ -39,9 +43,30 @@ public sealed class DesktopMessageListener(Component owner) : SystemEventListene
     }
 
     /// <summary>Shows a notice to whoever is elsewhere and wants to hear of such things.</summary>
-    internal static void Tell(PushPreferenceType type, string title, string text)
+    /// <param name="type">What it is about.</param>
+    /// <param name="title">Its heading.</param>
+    /// <param name="text">What there is to say.</param>
+    /// <param name="isLasting">Whatever it says, the next one under this heading can wait for a minute.</param>
+    internal static void Tell(PushPreferenceType type, string title, string text, bool isLasting = false)
     {
         if (FindDevice()?.IsPushPreferenceSet(type) == true)
+            Show(title, text, isLasting);
+    }
+
+    /// <summary>
+    /// Leaves out what was said within the last minute. Others can do the same over and over, such as sending one man after the other, and
+    /// would fill the desktop of whoever works there.
+    /// </summary>
+    private static void Show(string title, string text, bool isLasting = false)
+    {
+        long now = TimerManager.GetServerTimeSeconds();
+        foreach (var (notice, time) in recent)
+        {
+            if (now - time >= CommonTimeUtils.SecondsPerMinute)
+                recent.Remove(notice);
+        }
+
+        if (recent.TryAdd((title, isLasting ? "" : text), now))
             Application.ShowNotice(title, text);
     }
 
@@ -58,7 +83,7 @@ public sealed class DesktopMessageListener(Component owner) : SystemEventListene
             || news is IncomingMarchMarchNotification { IsOver: true })
             return;
         if (NotificationComponentFactory.Describe(news) is { } words)
-            Application.ShowNotice(words.Title, words.Info);
+            Show(words.Title, words.Info);
     }
 
     private static void OnConversationEvent(object? sender, ConversationEventArgs args)
@@ -77,7 +102,8 @@ public sealed class DesktopMessageListener(Component owner) : SystemEventListene
         switch (args)
         {
             case AllianceStringSettingEventArgs { EventType: AllianceEventType.SettingChanged, Setting: AllianceSetting.Motd } changed:
-                Tell(PushPreferenceType.MotdUpdated, LanguageContext.GetText(MotdTitle), Label.Escape(changed.SettingValue ?? ""));
+                Tell(PushPreferenceType.MotdUpdated, LanguageContext.GetText(MotdTitle), Label.Escape(changed.SettingValue ?? ""),
+                    isLasting: true);
                 break;
             case AllianceCacheEventArgs { EventType: AllianceEventType.CacheReceived } received:
                 Tell(PushPreferenceType.CacheReceived, LanguageContext.GetText(CacheTitle),

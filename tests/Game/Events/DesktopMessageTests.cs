@@ -82,6 +82,36 @@ public sealed class DesktopMessageTests : IDisposable
         Assert.Equal(notices, game.Notices.Count);
     }
 
+    /// <summary>An enemy next door can send twenty marches a minute, and an officer change the message of the day sixty times.</summary>
+    [Fact]
+    public void What_others_do_over_and_over_reaches_the_desktop_once_a_minute()
+    {
+        Device.PushPreferences = -1;
+        game.JoinAlliance(5, "member");
+        Disturb("Vex", "Vex", "Joel");
+        Assert.Equal(3, game.Notices.Count);
+        Disturb("Vex");
+        Assert.Equal(3, game.Notices.Count);
+        game.Session.Wait(60);
+        Disturb("Vex");
+        Assert.Equal(5, game.Notices.Count);
+
+        void Disturb(params string[] enemies)
+        {
+            foreach (string name in enemies)
+            {
+                Notification march = Read("march", ("source", "incoming_march"), ("owner_uid", "77"), ("owner_name", name), ("intent", "3"),
+                    ("target_player_uid", $"{game.Player.UniqueId}"), ("seconds_to_arrival", "1500"));
+                march.SentTime = TimerManager.GetServerTimeSeconds();
+                CorePlayerEvents.FireNotificationEvent(SingleNotificationEventArgs.CreateAdded(march));
+                CorePlayerEvents.FireAllianceEvent(new AllianceStringSettingEventArgs(
+                    game.Player.NetworkAlliance!, AllianceEventType.SettingChanged, AllianceSetting.Motd, $"Away with {game.Notices.Count}"));
+            }
+
+            game.Step(3);
+        }
+    }
+
     [Fact]
     public void An_alert_of_the_alliance_reaches_whoever_looks_at_something_else()
     {
