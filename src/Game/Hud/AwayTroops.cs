@@ -29,7 +29,8 @@ public sealed record AwayTroops(March? March, Rally? Rally)
     [
         .. (Player.GetCurrentPlayer()?.marches ?? []).Select(march => new AwayTroops(march, null))
             .Concat(RallyUtils.GetJoined().Select(rally => new AwayTroops(rally.GetMarch(), rally)))
-            .Where(one => one.SecondsLeft > 0)
+            // The list of rallies tells of a battle when it is over.
+            .Where(one => one.SecondsLeft > 0 || one is { March.Stage: not MarchStage.Returning, Rally: not null })
             .OrderBy(one => one.SecondsLeft),
     ];
 }

@@ -180,6 +180,13 @@ public sealed class RallyTests : PlayedTests
         game.Visit(leader, player => arrival = player.GetRallyMarch()!.StageCompleteTime -= 40);
         game.Run(12);
         Assert.Equal(arrival, AwayTroops.GetAll().Single().March!.StageCompleteTime);
+
+        // Also in the second of the battle, of which the list tells a little later.
+        game.Until(() =>
+        {
+            Assert.NotEmpty(AwayTroops.GetAll());
+            return rallies.GetDeployedRally(leader)?.GetMarch()?.Stage == MarchStage.Returning;
+        }, frame: 0.25f);
         Assert.Empty(game.Errors);
     }
 
