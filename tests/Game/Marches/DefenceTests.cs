@@ -162,11 +162,11 @@ public sealed class DefenceTests : IDisposable
 
     /// <summary>A neighbour with eight dropships could open a window every three seconds. Yet no march comes unannounced.</summary>
     [Fact]
-    public void One_enemy_opens_the_alarm_once_a_minute_and_notices_tell_of_further_marches()
+    public void One_enemy_opens_the_alarm_three_times_a_minute_and_notices_tell_of_further_marches()
     {
         CombatDetectedPanel window = UIController.Window<CombatDetectedPanel>()!;
-        Assert.True(Opens(7, 1));
-        Assert.False(Opens(7, 2));
+        Assert.All([1, 2, 3], march => Assert.True(Opens(7, march)));
+        Assert.False(Opens(7, 4));
         Assert.Contains("Enemy 7", game.Text("toastAreaPanel/messageText"), StringComparison.Ordinal);
         // Their march has become faster, and somebody else comes.
         Assert.True(Opens(7, 1));

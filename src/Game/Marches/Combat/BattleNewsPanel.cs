@@ -22,7 +22,7 @@ public sealed class BattleNewsPanel : WindowPanel
     /// <summary>Battles that have ended behind other windows, the last one last.</summary>
     private readonly List<CombatMarchNotification> untold = [];
 
-    private readonly EnemyPace pace = new();
+    private readonly EnemyPace pace = new(most: 1);
 
     private CombatDisplayData fight = null!;
 

@@ -23,7 +23,8 @@ public sealed class CombatDetectedPanel : WindowPanel
     /// <summary>The marches that are told of next, one after the other, once the player has closed what is open.</summary>
     private readonly List<MarchNotification> waiting = [];
 
-    private readonly EnemyPace pace = new();
+    /// <summary>An enemy may come with several armies at once, and the first is not always the one to fear.</summary>
+    private readonly EnemyPace pace = new(most: 3);
 
     private MarchNotification? marchNotification;
     private Routine? reminding;
