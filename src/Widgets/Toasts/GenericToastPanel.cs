@@ -48,14 +48,14 @@ public sealed class GenericToastPanel : ToastPanel
     }
 
     /// <summary>Shows one by its language keys; the arguments fill both texts.</summary>
-    public static void Tell(ToastStyle style, string titleKey, string? messageKey, params object?[] arguments) => ShowToast(
-        LanguageContext.GetText(titleKey, arguments), messageKey == null ? null : LanguageContext.GetText(messageKey, arguments), style);
+    public static void Tell(ToastStyle style, string titleKey, string? messageKey, params object?[] arguments) =>
+        ShowToast(LanguageContext.GetText(titleKey, arguments), GetText(messageKey, arguments), style);
 
-    /// <summary>The same for what others do all the time: it is left out when many wait.</summary>
+    /// <summary>The same for what others do all the time: it is left out when many wait, or when it was just said.</summary>
     public static void Mention(ToastStyle style, string titleKey, string? messageKey, params object?[] arguments)
     {
         if (!ToastAreaPanel.IsCrowded)
-            Tell(style, titleKey, messageKey, arguments);
+            ShowNews(LanguageContext.GetText(titleKey, arguments), GetText(messageKey, arguments), style);
     }
 
     /// <summary>The same to answer what the player has just done.</summary>
@@ -64,4 +64,6 @@ public sealed class GenericToastPanel : ToastPanel
             style, isActionResponse: true);
 
     protected override void HandleDisabled() => SceneObject.Destroy(Object);
+
+    private static string? GetText(string? key, object?[] arguments) => key == null ? null : LanguageContext.GetText(key, arguments);
 }

@@ -666,12 +666,18 @@ public sealed class AllianceWindowTests : IDisposable
         game.Run(0.5f);
         Assert.Equal(told, game.Text("toastAreaPanel/titleText"));
 
-        // Dozens would be told for minutes.
-        for (int i = 0; i < 50; i++)
-            CorePlayerEvents.FireNotificationEvent(
-                SingleNotificationEventArgs.CreateAdded(Entry("march", $"source={source} owner_name=Mira")));
-        game.Step(2);
-        Assert.Equal(10, ToastAreaPanel.GetPanel()!.QueueCount);
+        // Whoever sends a little again and again is told of once, and dozens would be told of for minutes.
+        Assert.Equal(0, Send(_ => "Mira"));
+        Assert.Equal(10, Send(number => $"Ally{number}"));
+
+        int Send(Func<int, string> sender)
+        {
+            for (int i = 0; i < 50; i++)
+                CorePlayerEvents.FireNotificationEvent(
+                    SingleNotificationEventArgs.CreateAdded(Entry("march", $"source={source} owner_name={sender(i)}")));
+            game.Step(2);
+            return ToastAreaPanel.GetPanel()!.QueueCount;
+        }
     }
 
     [Fact]
