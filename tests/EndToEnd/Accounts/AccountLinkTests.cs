@@ -310,13 +310,14 @@ public sealed class AccountLinkTests : PlayedTests
     }
 
     /// <summary>
-    /// In the night the game has tried to load anew by itself, but the server let nobody in. Its message can also go without a click, as
-    /// something else takes its place.
+    /// In the night the game has tried to load anew by itself, but the server let nobody in. Its message has a button and a cross, and can
+    /// also go without a click, as something else takes its place.
     /// </summary>
     [Theory]
-    [InlineData(NotificationBoxResult.Ok)]
-    [InlineData(NotificationBoxResult.Close)]
-    public void Whoever_comes_back_to_a_game_that_waits_takes_over_from_another_device(NotificationBoxResult answer)
+    [InlineData(NotificationBoxResult.Ok, true)]
+    [InlineData(NotificationBoxResult.Close, true)]
+    [InlineData(NotificationBoxResult.Close, false)]
+    public void Whoever_comes_back_to_a_game_that_waits_takes_over_from_another_device(NotificationBoxResult answer, bool isHere)
     {
         Player known = Player;
         game.Server.Switches.Maintenance = true;
@@ -328,9 +329,11 @@ public sealed class AccountLinkTests : PlayedTests
         game.Server.Change(store => store.Players.MoveDevice(stranger, known.UniqueId));
         other.Do("sleep", "1");
         Assert.Equal(known.UniqueId.ToString(), other.Do("uid"));
+        if (isHere)
+            game.Click(new Vector2(5, 5));
         game.Answer(answer);
         game.Until(() => (Player.GetCurrentPlayer() is { } loaded && loaded != known) || game.Notices.Count > 1, frame: 0.25f);
-        Assert.Equal(answer == NotificationBoxResult.Ok, game.Notices.Count == 1);
+        Assert.Equal(isHere, game.Notices.Count == 1);
     }
 
     /// <summary>From the shard condenser to a friend's gift, which is paid once.</summary>

@@ -6,6 +6,9 @@ namespace Solvane.ClientCore.Net;
 /// </summary>
 public abstract class CoreNetworkStateHandler : IDisposable
 {
+    /// <summary>From the player's click until a box has gone, on a slow machine too.</summary>
+    private const double SecondsOfClosing = 2;
+
     private static readonly TimeSpan pauseOfLoads = TimeSpan.FromMinutes(10);
 
     private readonly List<(Func<Error, int, bool> Check, Action<Error, int> Handler)> rules = [];
@@ -79,8 +82,8 @@ public abstract class CoreNetworkStateHandler : IDisposable
             if (blockingPanel == null)
                 return;
             // Whoever presses a button is here, and whoever has just started the game waits for it. A box can also go with a scene or make
-            // room for a window.
-            bool isByItself = isFound || result == NotificationBoxResult.Close;
+            // room for a window, which has the same result as its cross and the key for back.
+            bool isByItself = isFound || (result == NotificationBoxResult.Close && Clock.RealTime - Input.LastUse > SecondsOfClosing);
             TcpConnectionStateHandler link = gameManager.GetNetworkHandler().ConnectionHandler;
             link.IsUnattended = isByItself && (link.IsUnattended || CurrentScene?.GetState() != SceneState.Loading);
             Reset();
