@@ -200,6 +200,21 @@ public sealed class WorldUITests : IDisposable
     }
 
     [Fact]
+    public void What_the_engineers_bring_from_two_outposts_is_told_as_one_sum()
+    {
+        Structure outpost = FacilityResourceIndicator.GetHarvestOutposts().First();
+        foreach (long amount in (long[])[12_000, 9_000])
+        {
+            outpost.CurrencySet.SetCurrency(outpost.GetResourceProduction()!.subtype, amount, RewardSource.Unknown);
+            SharedResourceCollectUtils.Collect(Player.GetCurrentPlayer()!, outpost);
+        }
+
+        Host.Run(0.1f);
+        Assert.Equal("+21,000", Host.Find("CollectResourceMessage").GetInChildren<Label>()!.Text);
+        Assert.False(Host.IsShown("CollectResourceMessage[2]"));
+    }
+
+    [Fact]
     public void Only_goods_without_room_tell_of_a_full_storage()
     {
         Player player = Player.GetCurrentPlayer()!;

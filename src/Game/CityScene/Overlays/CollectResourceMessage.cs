@@ -53,9 +53,11 @@ public sealed class CollectResourceMessage : RisingMessage
         SceneObject.Destroy(Object, Duration + timeDelay);
     }
 
+    public void ShowAmount(long amount) => text.Text = "+" + SharedCostUtils.LargeValueFormat(amount);
+
     private void Fill(CurrencyType currencyType, long currencyValue)
     {
-        text.Text = "+" + SharedCostUtils.LargeValueFormat(currencyValue);
+        ShowAmount(currencyValue);
         SpriteResourceUtils.SetCurrencySprite(currencyType, resourceIcon);
         backgroundImage.Colour = GetCurrencyColor(currencyType);
     }

@@ -5,6 +5,7 @@ public sealed partial class WorldUIController
 {
     private readonly List<FacilityResourceIndicator> resourceBuildingIndicators = [];
     private CollectResourceMessage? lastGain;
+    private (CollectResourceMessage? Message, Vector3 Place, CurrencyType Currency, long Amount, long Frame) latest;
 
     /// <summary>Over the city stands what was just collected everywhere.</summary>
     public bool IsTellingGains => !lastGain.IsGone();
@@ -12,9 +13,19 @@ public sealed partial class WorldUIController
     public FacilityResourceIndicator? GetFacilityResourceIndicator(Structure structure) =>
         resourceBuildingIndicators.Find(one => ReferenceEquals(one.GetStructure(), structure));
 
-    /// <summary>Says over a place how much was collected there.</summary>
-    public void ShowGain(Vector3 place, CurrencyType currency, long amount) =>
-        AddMessage(resourceCollectMessageTemplate, place).Animate(currency, amount);
+    /// <summary>Says over a place how much was collected there. What several outposts bring at once is one sum.</summary>
+    public void ShowGain(Vector3 place, CurrencyType currency, long amount)
+    {
+        if (latest.Message is { } told && (latest.Place, latest.Currency, latest.Frame) == (place, currency, Clock.Frame))
+        {
+            latest.Amount += amount;
+            told.ShowAmount(latest.Amount);
+            return;
+        }
+
+        latest = (AddMessage(resourceCollectMessageTemplate, place), place, currency, amount, Clock.Frame);
+        latest.Message.Animate(currency, amount);
+    }
 
     /// <summary>Lets sparks fly where something was collected.</summary>
     public void ShowCollected(Vector3 place) =>
