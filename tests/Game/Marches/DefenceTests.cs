@@ -250,7 +250,7 @@ public sealed class DefenceTests : IDisposable
     {
         game.Show<ItemsPanel>();
         CombatDetectedPanel window = UIController.Window<CombatDetectedPanel>()!;
-        long[] owners = [.. Enumerable.Range(7, 12)];
+        long[] owners = [.. Enumerable.Range(7, 40)];
         foreach (long owner in owners)
             window.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.incoming_warning, March(owner, 3));
 

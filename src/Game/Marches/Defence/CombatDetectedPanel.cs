@@ -30,6 +30,9 @@ public sealed class CombatDetectedPanel : WindowPanel
     private Routine? reminding;
     private bool isWarning;
 
+    /// <summary>The last one of a march, which may still wait for its turn.</summary>
+    private (GenericToastPanel? Toast, MarchNotification? March) notice;
+
     public CombatDetectedPanel() => countdown = new Countdown(this) { Format = TellArrival };
 
     /// <summary>What is happening.</summary>
@@ -66,6 +69,8 @@ public sealed class CombatDetectedPanel : WindowPanel
     public void Withdraw(MarchNotification arrived)
     {
         waiting.RemoveAll(IsSame);
+        if (IsSame(notice.March))
+            TakeBackNotice();
         if (isWarning && IsSame(marchNotification))
             ActivityManager.Remove(typeof(CombatDetectedPanel), false);
 
@@ -79,7 +84,7 @@ public sealed class CombatDetectedPanel : WindowPanel
         // Of several alarms, each has to tell whose it is, and which of the player's places needs help.
         informationText.Text = $"{LanguageContext.GetText(isWarning ? IncomingDeploymentText : EngagedDeploymentText)}\n{TellEnemy(march)}";
         buttonText.Text = LanguageContext.GetText(isWarning ? ViewDeploymentText : ViewCombatText);
-        long? arrival = isWarning ? (march as IncomingMarchMarchNotification)?.ArrivalTime : null;
+        long? arrival = isWarning ? GetArrival(march) : null;
         arrivalText.Object.SetActive(arrival != null);
         if (arrival is { } moment)
             countdown.Until(() => moment, arrivalText);
@@ -116,13 +121,30 @@ public sealed class CombatDetectedPanel : WindowPanel
         }
     }
 
-    private static void Announce(MarchNotification march)
+    /// <summary>
+    /// Only one notice waits at a time, of whoever arrives first: when dozens set out together, the last ones would tell of marches that have
+    /// come minutes ago.
+    /// </summary>
+    private void Announce(MarchNotification march)
     {
-        long left = ((march as IncomingMarchMarchNotification)?.ArrivalTime ?? 0) - TimerManager.GetServerTimeSeconds();
+        if (TakeBackNotice() && GetArrival(notice.March) < GetArrival(march))
+            march = notice.March!;
+        long left = (GetArrival(march) ?? 0) - TimerManager.GetServerTimeSeconds();
         string enemy = TellEnemy(march);
-        GenericToastPanel.ShowToast(
-            LanguageContext.GetText(EnemiesText), left > 0 ? $"{enemy} {TellArrival(left)}" : enemy, ToastStyle.Alert);
+        notice = (GenericToastPanel.ShowToast(
+            LanguageContext.GetText(EnemiesText), left > 0 ? $"{enemy} {TellArrival(left)}" : enemy, ToastStyle.Alert), march);
     }
+
+    /// <returns>Whether it was still waiting for its turn.</returns>
+    private bool TakeBackNotice()
+    {
+        if (!ToastAreaPanel.Remove(notice.Toast))
+            return false;
+        SceneObject.Destroy(notice.Toast!.Object);
+        return true;
+    }
+
+    private static long? GetArrival(MarchNotification? march) => (march as IncomingMarchMarchNotification)?.ArrivalTime;
 
     private static string TellArrival(long left) =>
         TextUtils.Named(LanguageContext.GetText(ArrivesText), TextUtils.Highlight(TimeUtils.GetTimeDurationText(left)));
