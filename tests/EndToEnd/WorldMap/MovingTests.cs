@@ -241,6 +241,23 @@ public sealed class MovingTests : PlayedTests
         Assert.Empty(game.Notices);
     }
 
+    /// <summary>Only the game in which the home arrives welcomes its player.</summary>
+    [Fact]
+    public void Whoever_turns_to_another_device_before_the_welcome_hears_there_of_its_gift()
+    {
+        (long player, long region) = (Player.UniqueId, Player.NetworkRealm!.relocateAllowed.Single().Realm);
+        game.Server.Change(store => game.Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromMinutes(2)));
+        game.Restart(seconds: 12 * 3600);
+        game.EnterCity();
+        game.Until(() => Player.GetRealmUid() == region && !Home.Teleporting);
+
+        other = new SecondGame(game.Server.Address);
+        long stranger = long.Parse(other.Do("uid"));
+        game.Server.Change(store => store.Players.MoveDevice(stranger, player));
+        other.Do("sleep", "1");
+        game.Until(() => other.Do("is-told", "Won on your last visit") == "True");
+    }
+
     /// <summary>A tile near the home where the map offers this.</summary>
     private WorldTarget Find(WorldActionType action, long realm, WorldTarget? except = null)
     {

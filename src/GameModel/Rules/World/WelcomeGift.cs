@@ -13,6 +13,10 @@ public static class WelcomeGift
     /// <summary>Notes that the gift is there, but that the player has not taken it.</summary>
     public static void Expect() => Reconciler.Current?.AwaitReward(RewardSource.ReturningPlayer);
 
+    /// <param name="pack">The item beside the premium currency.</param>
+    public static Reward Describe(string pack) => Reward.Create(
+        [Currency.Create(SharedCurrencyDefines.PremiumCurrencySubtype, PremiumQuantity)!], [Item.Create(pack, 1)!]);
+
     /// <param name="player">Who is welcomed.</param>
     /// <param name="pack">The item beside the premium currency.</param>
     public static void Give(Player player, string pack)

@@ -79,7 +79,10 @@ internal sealed class CityMove(StoreChange store, GameWorld world, Player player
         if (changesRealm && title != null)
             ChatRooms.Announce(store, world.Design, ChatRooms.OfRealm(left), player,
                 ChatRooms.DescribeTitle(ChatRooms.TitleRevoked, player, title, default));
-        if (changesRealm && item == SharedPlayerUtils.GetService<IItemService>()!.GetRelocateItemSubtype())
-            WelcomeGift.Give(player, WelcomeGift.AfterMove);
+        if (!changesRealm || item != SharedPlayerUtils.GetService<IItemService>()!.GetRelocateItemSubtype())
+            return;
+        WelcomeGift.Give(player, WelcomeGift.AfterMove);
+        // Only the game in which the home arrives welcomes its player, and nobody may sit there.
+        store.Players.AddUnseen(player.UniqueId, JsonData.NewArray([Goods.Of(WelcomeGift.Describe(WelcomeGift.AfterMove))]));
     }
 }
