@@ -37,8 +37,13 @@ public sealed class EngineNetworkStateHandler : CoreNetworkStateHandler
 
     protected override void HandleDefaultDesyncError(Error error, int secondsRemaining) => Reload(Numbered(error, ReconnectKey));
 
-    protected override void HandleKick() => TellOfEnd(new BlockingNotice(
-        Text(InitLanguageDefines.KickMessageTitleTag), Text(InitLanguageDefines.KickMessageTag), NotificationBoxStyle.Error, ReconnectKey));
+    protected override void HandleKick()
+    {
+        // What they are about may be done on the other device by then.
+        SharedPushNotificationUtils.CancelAllScheduledNotifications();
+        TellOfEnd(new BlockingNotice(Text(InitLanguageDefines.KickMessageTitleTag), Text(InitLanguageDefines.KickMessageTag),
+            NotificationBoxStyle.Error, ReconnectKey));
+    }
 
     protected override void HandleShutdown(bool hasRegionClosed)
     {

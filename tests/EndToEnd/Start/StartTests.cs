@@ -118,9 +118,11 @@ public sealed class StartTests
         await using RunningGame game = await RunningGame.StartAsync();
         game.Until(() => GameScene.Get() != null);
         CoreGameSession first = GameSession.GetCurrentSession()!;
+        SharedPushNotificationUtils.ScheduleNotification("Mission", "It has ended.", 60);
 
         game.Server.Kick();
         game.Until(() => game.Notices.Count > 0);
+        Assert.Empty(SharedPushNotificationUtils.Planned);
         Assert.Equal("reconnect", game.Notices.Single().ButtonKey);
         Assert.Equal(LanguageContext.GetScriptLanguageEntry("kick_message"), game.Notices.Single().Message);
         game.Run(1);
