@@ -105,7 +105,7 @@ public sealed class DesktopMessageTests : IDisposable
                 march.SentTime = TimerManager.GetServerTimeSeconds();
                 CorePlayerEvents.FireNotificationEvent(SingleNotificationEventArgs.CreateAdded(march));
                 CorePlayerEvents.FireAllianceEvent(new AllianceStringSettingEventArgs(
-                    game.Player.NetworkAlliance!, AllianceEventType.SettingChanged, AllianceSetting.Motd, $"Away with {game.Notices.Count}"));
+                    game.Player.NetworkAlliance!, AllianceEventType.SettingChanged, AllianceSetting.Motd, $"No. {game.Notices.Count}"));
             }
 
             game.Step(3);

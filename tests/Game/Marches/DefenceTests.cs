@@ -168,6 +168,10 @@ public sealed class DefenceTests : IDisposable
         Assert.All([1, 2, 3], march => Assert.True(Opens(7, march)));
         Assert.False(Opens(7, 4));
         Assert.Contains("Enemy 7", game.Text("toastAreaPanel/messageText"), StringComparison.Ordinal);
+        // The next notice is of the march that nobody has told of yet, though another one arrives before it.
+        Assert.False(Opens(7, 5, seconds: 400));
+        game.Wait(10);
+        Assert.Contains("6m", game.Text("toastAreaPanel/messageText"), StringComparison.Ordinal);
         // Their march has become faster, and somebody else comes.
         Assert.True(Opens(7, 1));
         Assert.True(Opens(8, 1));
@@ -177,9 +181,9 @@ public sealed class DefenceTests : IDisposable
         game.Wait(40);
         Assert.True(window.IsActiveAndEnabled);
 
-        bool Opens(long owner, long id)
+        bool Opens(long owner, long id, int seconds = 290)
         {
-            window.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.incoming_warning, March(owner, id));
+            window.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.incoming_warning, March(owner, id, seconds: seconds));
             game.Run(0.5f);
             bool isOpen = window.IsActiveAndEnabled;
             ActivityManager.Close(false);
@@ -372,7 +376,7 @@ public sealed class DefenceTests : IDisposable
     }
 
     private static IncomingMarchMarchNotification March(
-        long owner, long id, MarchIntent intent = MarchIntent.AttackPlayerRaid) => new(new Notification(new NotificationMold
+        long owner, long id, MarchIntent intent = MarchIntent.AttackPlayerRaid, int seconds = 290) => new(new Notification(new NotificationMold
     {
         subtype = "march",
         sent_ts = TimerManager.GetServerTimeSeconds(),
@@ -380,7 +384,7 @@ public sealed class DefenceTests : IDisposable
         [
             new DataMold { key = "source", value = "incoming_march" }, new DataMold { key = "owner_uid", value = $"{owner}" },
             new DataMold { key = "owner_name", value = $"Enemy {owner}" }, new DataMold { key = "id", value = $"{id}" },
-            new DataMold { key = "intent", value = $"{(int)intent}" }, new DataMold { key = "seconds_to_arrival", value = "290" },
+            new DataMold { key = "intent", value = $"{(int)intent}" }, new DataMold { key = "seconds_to_arrival", value = $"{seconds}" },
         ],
     }));
 

@@ -351,7 +351,7 @@ public sealed class ChatTests : AllianceWorld
         Assert.Equal(2, letters.UnreadMessageCount());
     }
 
-    /// <summary>With years of letters, each time takes as long as a hundred orders. Over a bad link, honest players begin anew often.</summary>
+    /// <summary>With years of letters, it takes as long as a hundred orders. Over a bad link, honest players often begin anew.</summary>
     [Fact]
     public async Task Only_who_loads_the_game_again_and_again_without_a_pause_waits_for_it()
     {

@@ -36,7 +36,7 @@ public sealed class InboxTests : ServedWorld
     [InlineData(NotificationSource.Scouted)]
     [InlineData(NotificationSource.IncomingMarch)]
     [InlineData(NotificationSource.Attacked)]
-    public void Whoever_sends_scouts_or_single_men_all_day_pushes_out_no_report_of_a_raid(NotificationSource source) => Visit(Mira, player =>
+    public void Whoever_sends_scouts_or_single_men_pushes_out_no_report_of_a_raid(NotificationSource source) => Visit(Mira, player =>
     {
         Leave(NotificationSource.Attacked, CombatOutcome.VictoryPower);
         for (int i = 0; i < InboxRoom.OfTab; i++)

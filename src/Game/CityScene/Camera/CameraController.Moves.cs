@@ -5,7 +5,7 @@ public sealed partial class CameraController
 {
     private const float Arrived = 0.5f;
 
-    /// <summary>How much of its way the camera goes in one frame: if it was there already, each pull of the player would end with it.</summary>
+    /// <summary>How much of its way the camera goes in a frame: if it was there at once, the player would end it with each pull.</summary>
     private const float MostOfWay = 0.9f;
 
     /// <summary>The part of the view that the HUD leaves free.</summary>

@@ -23,6 +23,9 @@ public sealed class CombatDetectedPanel : WindowPanel
     /// <summary>The marches that are told of next, one after the other, once the player has closed what is open.</summary>
     private readonly List<MarchNotification> waiting = [];
 
+    /// <summary>Those of them that a notice has told of.</summary>
+    private readonly HashSet<MarchNotification> announced = [];
+
     /// <summary>An enemy may come with several armies at once, and the first is not always the one to fear.</summary>
     private readonly EnemyPace pace = new(most: 3);
 
@@ -106,19 +109,21 @@ public sealed class CombatDetectedPanel : WindowPanel
         });
 
     /// <summary>
-    /// The notice leaves after a moment, and nothing else tells of danger as long as a window covers the HUD. So another one comes, of the
-    /// march that arrives first: one for each would pile up when many are on their way.
+    /// The notice leaves after a moment, and nothing else tells of danger as long as a window covers the HUD. So another one comes, of a
+    /// march that was not told of yet, or else of the one that arrives first: one for each would pile up when many are on their way.
     /// </summary>
     private IEnumerator<Wait> Remind()
     {
         yield return Wait.Seconds(Reminder);
         while (!IsDestroyed && waiting.OfType<IncomingMarchMarchNotification>().Where(one => !one.IsOver)
-            .MinBy(one => one.ArrivalTime ?? long.MaxValue) is { } next)
+            .MinBy(one => (announced.Contains(one), one.ArrivalTime ?? long.MaxValue)) is { } next)
         {
             if (!Offer(AttackType.incoming_warning, next))
                 Announce(next);
             yield return Wait.Seconds(Reminder);
         }
+
+        announced.Clear();
     }
 
     /// <summary>
@@ -127,8 +132,14 @@ public sealed class CombatDetectedPanel : WindowPanel
     /// </summary>
     private void Announce(MarchNotification march)
     {
-        if (TakeBackNotice() && GetArrival(notice.March) < GetArrival(march))
-            march = notice.March!;
+        if (TakeBackNotice() && notice.March is { } other)
+        {
+            announced.Remove(other);
+            if (GetArrival(other) < GetArrival(march))
+                march = other;
+        }
+
+        announced.Add(march);
         long left = (GetArrival(march) ?? 0) - TimerManager.GetServerTimeSeconds();
         string enemy = TellEnemy(march);
         notice = (GenericToastPanel.ShowToast(
