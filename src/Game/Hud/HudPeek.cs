@@ -39,6 +39,7 @@ public sealed class HudPeek : Component
 
     private IEnumerator<Wait> Peek(float seconds)
     {
+        Tween.KillTarget(look);
         if (canvas.Order != OverWindows)
             look.Alpha = 0;
         // What lies below it in the window can still be pressed.
@@ -50,5 +51,10 @@ public sealed class HudPeek : Component
         PutBack();
     }
 
-    private void PutBack() => (canvas.Order, look.BlocksTouches, look.Alpha) = (0, true, 1);
+    private void PutBack()
+    {
+        // A fade that went on would leave nothing to see.
+        Tween.KillTarget(look);
+        (canvas.Order, look.BlocksTouches, look.Alpha) = (0, true, 1);
+    }
 }

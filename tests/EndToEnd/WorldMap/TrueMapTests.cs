@@ -87,14 +87,14 @@ public sealed class TrueMapTests : PlayedTests
         {
             Tell();
             game.Drag(new Vector2(960, 540), new Vector2(260, 40), Tell);
-            for (int frame = 0; frame < 200; frame++)
-            {
-                Tell();
-                game.Run(0.01f);
-            }
+            game.Until(
+                () =>
+                {
+                    Tell();
+                    return Map.GetVisibleGrids().All(one => cache.GetGridData(one.x, one.y) != null);
+                },
+                frame: 0.01f);
         }
-
-        Assert.All(Map.GetVisibleGrids(), one => Assert.NotNull(cache.GetGridData(one.x, one.y)));
 
         void Tell() => news.OnRealmEvent(new NetworkRealmEvent
         {

@@ -112,6 +112,22 @@ public sealed class HudWidgetTests : IDisposable
         Assert.False(game.IsShown("itemsHUDPanel/badge"));
     }
 
+    /// <summary>The HUD makes room for what the player selects in the city.</summary>
+    [Fact]
+    public void A_button_that_was_leaving_a_window_is_there_when_the_HUD_comes_back()
+    {
+        SceneObject button = Hud.itemsHUDPanel!.Object;
+        ActivityManager.NewActivity(UIController.Window<SupportPanel>()!, false);
+        button.Get<HudPeek>()!.Show(0.2f);
+        game.Run(0.5f);
+        Assert.InRange(button.Get<CanvasGroup>()!.Alpha, 0.01f, 0.99f);
+
+        button.SetActive(false);
+        button.SetActive(true);
+        game.Run(0.5f);
+        Assert.Equal(1, button.Get<CanvasGroup>()!.Alpha);
+    }
+
     [Fact]
     public void A_hint_goes_by_itself_and_stays_on_the_screen()
     {
