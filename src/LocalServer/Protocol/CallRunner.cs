@@ -96,8 +96,15 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     /// <returns>Null when the reply has arrived.</returns>
     public LostAnswer? FindLost(long player, int answered) => store.Change(change =>
     {
-        if (Recall(change, player) is not { Received: false } last || answered >= last.RequestId)
+        if (Recall(change, player) is not { Received: false } last)
             return null;
+        if (answered >= last.RequestId)
+        {
+            // The link was gone before the client could confirm it.
+            change.LastCalls.MarkReceived(player, answered);
+            return null;
+        }
+
         if (answered > 0)
             return new LostAnswer(int.MaxValue, last.EarlierEvent);
         // On each link it is sent once, with the next number. What has a higher one was sent for the first time after the reply.

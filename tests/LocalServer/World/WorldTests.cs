@@ -60,7 +60,12 @@ public sealed class WorldTests : ServedWorld
         {
             // The computer has slept while the game loaded.
             later.Send(WireWords.Unpause);
-            Assert.Equal(left, await LoadAsync(later, 1));
+            later.Send("call 1 /player/load");
+            JsonData packet = await later.ReadJsonAsync();
+            while (packet["data"]!["request_id"] == null)
+                packet = await later.ReadJsonAsync();
+            Assert.Equal(left, (long)packet["data"]!["result"]!["_last_session_end_ts"]);
+            // The link breaks before the client has confirmed the answer.
         }
 
         // Whoever goes on after a lost link is here again, for as long as they play.
