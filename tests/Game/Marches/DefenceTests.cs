@@ -183,7 +183,7 @@ public sealed class DefenceTests : IDisposable
 
         bool Opens(long owner, long id, int seconds = 290)
         {
-            window.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.incoming_warning, March(owner, id, seconds: seconds));
+            window.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.incoming_warning, March(owner, id, wait: seconds));
             game.Run(0.5f);
             bool isOpen = window.IsActiveAndEnabled;
             ActivityManager.Close(false);
@@ -376,7 +376,7 @@ public sealed class DefenceTests : IDisposable
     }
 
     private static IncomingMarchMarchNotification March(
-        long owner, long id, MarchIntent intent = MarchIntent.AttackPlayerRaid, int seconds = 290) => new(new Notification(new NotificationMold
+        long owner, long id, MarchIntent intent = MarchIntent.AttackPlayerRaid, int wait = 290) => new(new Notification(new NotificationMold
     {
         subtype = "march",
         sent_ts = TimerManager.GetServerTimeSeconds(),
@@ -384,7 +384,7 @@ public sealed class DefenceTests : IDisposable
         [
             new DataMold { key = "source", value = "incoming_march" }, new DataMold { key = "owner_uid", value = $"{owner}" },
             new DataMold { key = "owner_name", value = $"Enemy {owner}" }, new DataMold { key = "id", value = $"{id}" },
-            new DataMold { key = "intent", value = $"{(int)intent}" }, new DataMold { key = "seconds_to_arrival", value = $"{seconds}" },
+            new DataMold { key = "intent", value = $"{(int)intent}" }, new DataMold { key = "seconds_to_arrival", value = $"{wait}" },
         ],
     }));
 

@@ -127,8 +127,8 @@ public sealed class CombatDetectedPanel : WindowPanel
     }
 
     /// <summary>
-    /// Only one notice waits at a time, of whoever arrives first: when dozens set out together, the last ones would tell of marches that have
-    /// come minutes ago.
+    /// Only one notice waits at a time, of whoever arrives first: when dozens set out together, the last ones would tell of marches that
+    /// have come minutes ago.
     /// </summary>
     private void Announce(MarchNotification march)
     {
