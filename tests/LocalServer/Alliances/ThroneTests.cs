@@ -51,18 +51,7 @@ public sealed class ThroneTests : AllianceWorld
         long other = await FoundOtherAsync();
         (int X, int Y) capital = Put("mothership", 105, 105);
         int goal = Find(capital)!.PointsRequired;
-        OnMap(map =>
-        {
-            Location location = map.LocationAt(Realms.Home, capital.X, capital.Y)!;
-            location.LockTime = 1;
-            foreach (var (alliance, points) in new[] { (Alliance, 50 * goal), (other, 2 * goal) })
-            {
-                location.allianceControl.Add(
-                    new AllianceControl("alliance_control", "alliance_control") { Alliance = alliance, Points = points });
-            }
-
-            map.Change(location);
-        });
+        Hold(capital, (Alliance, 50 * goal), (other, 2 * goal));
         await SendAsync(Mira, MarchIntent.Secure, (capital.X + 2, capital.Y), units: 10);
         Wait(minutes: 90);
         Assert.Equal((Alliance, 2 * goal), (Find(capital)!.allianceControl[0].Alliance, Find(capital)!.allianceControl[0].Points));
@@ -88,16 +77,7 @@ public sealed class ThroneTests : AllianceWorld
         await FoundAsync();
         await FoundOtherAsync();
         (int X, int Y) capital = Put("mothership", 105, 105);
-        OnMap(map =>
-        {
-            Location location = map.LocationAt(Realms.Home, capital.X, capital.Y)!;
-            location.LockTime = 1;
-            location.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control")
-            {
-                Alliance = Alliance, Points = location.PointsRequired,
-            });
-            map.Change(location);
-        });
+        Hold(capital, (Alliance, Find(capital)!.PointsRequired));
         foreach ((int minutes, int warnings) in new[] { (3, 1), (3, 1), (15, 1), (3, 2) })
         {
             await SendAsync(Joel, MarchIntent.Secure, (capital.X - 2, capital.Y), units: 1);
@@ -315,4 +295,14 @@ public sealed class ThroneTests : AllianceWorld
         Assert.Equal((3L, false, null), Read(Mira, player => (player.GetRealmUid(), player.HasAlliance(), player.Title?.subtype)));
         Assert.Equal(("leader", Ruler), (Rank(Joel), Read(Joel, player => player.Title?.subtype)));
     }
+
+    /// <summary>The first one has won the capital long ago, so that its day of peace is over.</summary>
+    private void Hold((int X, int Y) capital, params (long Alliance, int Points)[] shares) => OnMap(map =>
+    {
+        Location location = map.LocationAt(Realms.Home, capital.X, capital.Y)!;
+        location.LockTime = 1;
+        location.allianceControl.AddRange(shares.Select(
+            one => new AllianceControl("alliance_control", "alliance_control") { Alliance = one.Alliance, Points = one.Points }));
+        map.Change(location);
+    });
 }

@@ -7,28 +7,23 @@ namespace Solvane.Game.Marches;
 /// <param name="most">So many of each enemy in a minute.</param>
 internal sealed class EnemyPace(int most)
 {
-    private readonly Dictionary<long, Dictionary<long, long>> opened = [];
+    /// <summary>When a march has done so.</summary>
+    private readonly Dictionary<(long Owner, long March), long> opened = [];
 
     /// <summary>Whether enough other marches of the same enemy have opened a window within the last minute.</summary>
-    public bool IsTooFast(MarchNotification march)
-    {
-        if (!opened.TryGetValue(march.ownerUid, out Dictionary<long, long>? times))
-            return false;
-        long minuteAgo = TimerManager.GetServerTimeSeconds() - CommonTimeUtils.SecondsPerMinute;
-        return times.Count(one => one.Key != march.marchId && one.Value > minuteAgo) >= most;
-    }
+    public bool IsTooFast(MarchNotification march) =>
+        opened.Count(one => one.Key.Owner == march.ownerUid && one.Key.March != march.marchId && IsRecent(one.Value)) >= most;
 
     public void Note(MarchNotification march)
     {
-        long now = TimerManager.GetServerTimeSeconds();
-        if (!opened.TryGetValue(march.ownerUid, out Dictionary<long, long>? times))
-            opened[march.ownerUid] = times = [];
-        foreach (var (other, time) in times)
+        foreach (var (other, time) in opened)
         {
-            if (now - time >= CommonTimeUtils.SecondsPerMinute)
-                times.Remove(other);
+            if (!IsRecent(time))
+                opened.Remove(other);
         }
 
-        times[march.marchId] = now;
+        opened[(march.ownerUid, march.marchId)] = TimerManager.GetServerTimeSeconds();
     }
+
+    private static bool IsRecent(long time) => TimerManager.GetServerTimeSeconds() - time < CommonTimeUtils.SecondsPerMinute;
 }

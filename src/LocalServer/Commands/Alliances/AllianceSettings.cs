@@ -9,9 +9,6 @@ namespace Solvane.LocalServer.Commands;
 public abstract class AllianceSettingCommand(string verb, params AllianceSetting[] settings)
     : AllianceCommand(CommandInterface.Alliance + verb)
 {
-    /// <summary>Under this name stands when a player has last sent a message of the day to everyone.</summary>
-    private const string Pushed = "pushed_motd";
-
     protected sealed override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {
         var setting = (AllianceSetting)call.Parameters.Int(WireWords.Setting);
@@ -19,8 +16,7 @@ public abstract class AllianceSettingCommand(string verb, params AllianceSetting
             return ServerReply.Failure(Error.SecurityLimit, $"This does not change {setting}.");
         bool isPushed = setting == AllianceSetting.Motd && call.Parameters.Int(WireWords.Push, 0) == 1;
         // It reaches members who are away like an alert, so it has to wait like one.
-        if (isPushed
-            && call.Store.Documents.Read(Pushed, call.Player).Get("time").GetLong(warn: false) > call.Store.Now - ChatRooms.AlertSeconds)
+        if (isPushed && Pace.DayMessages.IsTooFast(call.Store, call.Player, call.Store.Now))
             return AllianceChat.TooMuch;
         if (FindFlood(call, player, NotificationSource.Edit) is { } flood)
             return flood;
@@ -34,10 +30,7 @@ public abstract class AllianceSettingCommand(string verb, params AllianceSetting
             {
                 ChatRooms.Announce(call.Store, call.World.Design, player, new JsonData { [Source] = "motd", ["motd"] = value });
                 if (isPushed)
-                {
-                    call.Store.Documents.Write(Pushed, call.Player, new JsonData { ["time"] = call.Store.Now });
                     Conversations.ReachAway(call, player, value);
-                }
             }
 
             if (setting is AllianceSetting.Icon or AllianceSetting.Faction)

@@ -19,6 +19,9 @@ internal sealed class Pace(string kind, int most, int seconds)
     /// <summary>All members of an alliance are warned each time when somebody of the same other one comes to their capital.</summary>
     public static readonly Pace Threats = new("threat_pace", most: 1, 10 * CommonTimeUtils.SecondsPerMinute);
 
+    /// <summary>The messages of the day that one player sends to everyone, whether they are there or not.</summary>
+    public static readonly Pace DayMessages = new("day_message_pace", most: 1, ChatRooms.AlertSeconds);
+
     public int Most => most;
 
     /// <summary>Counts one more.</summary>
