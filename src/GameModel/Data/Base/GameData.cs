@@ -19,7 +19,12 @@ public abstract class GameData(string type, string subtype) : IJsonDocument
     /// <summary>Converts each document in order and appends the result; empty entries are skipped.</summary>
     public static void CopyArrayToList<TMold, TInstance>(IReadOnlyList<TMold?>? molds, List<TInstance> list)
         where TMold : JsonGameMold
-        where TInstance : GameData => CopyArrayToMethod<TMold, TInstance>(molds, list.Add);
+        where TInstance : GameData
+    {
+        // Most lists are empty, and a player has thousands.
+        if (molds?.Count > 0)
+            CopyArrayToMethod<TMold, TInstance>(molds, list.Add);
+    }
 
     /// <summary>Converts the documents from the first to the last index, both included.</summary>
     public static void CopyArrayToList<TMold, TInstance>(TMold?[]? molds, List<TInstance> list, int first, int last)

@@ -2,8 +2,13 @@ namespace Solvane.GameModel.Data;
 
 public partial class BattlePassTier : GameData
 {
-    [From("points_required")] public long PointsRequired { get; set; }
-    [From("reward")] public Reward? Reward { get; set; }
-    [From("premium_reward")] public Reward? PremiumReward { get; set; }
     [From("purchase_costs")] public readonly List<Cost> purchaseCosts = [];
+    [From("reward")] private LazyInstance<Reward, RewardMold>? reward;
+    [From("premium_reward")] private LazyInstance<Reward, RewardMold>? premiumReward;
+
+    [From("points_required")] public long PointsRequired { get; set; }
+
+    public Reward? Reward => reward?.GetInstance();
+
+    public Reward? PremiumReward => premiumReward?.GetInstance();
 }

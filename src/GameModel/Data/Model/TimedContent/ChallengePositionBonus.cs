@@ -2,10 +2,13 @@ namespace Solvane.GameModel.Data;
 
 public partial class ChallengePositionBonus : GameData
 {
-    [From("reward")] public Reward? Reward { get; set; }
+    [From("alliance_items")] public readonly List<AllianceItem> allianceItems = [];
+    [From("reward")] private LazyInstance<Reward, RewardMold>? reward;
+
     [From("max_position")] public int MaxPosition { get; set; }
     [From("min_position")] public int MinPosition { get; set; }
-    [From("alliance_items")] public readonly List<AllianceItem> allianceItems = [];
+
+    public Reward? Reward => reward?.GetInstance();
 
     public bool Holds(int position) => MinPosition <= position && position <= MaxPosition;
 }
