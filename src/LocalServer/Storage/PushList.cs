@@ -35,6 +35,13 @@ public sealed class PushList
     public void ToChannel(long channel, JsonData chat, IReadOnlySet<long>? only = null) => pushes.Add(new Push(
         Audience.Channel, channel, ServerReply.Push(LinkWords.ChatPacket, new JsonData { ["uid"] = channel, ["chat"] = chat }), only));
 
+    /// <summary>Tells everyone who lives in a realm, and so listens to its channel, what has become of it.</summary>
+    public void ToPeople(long realm, long channel, JsonData document) => pushes.Add(new Push(
+        Audience.Channel, channel, ServerReply.Push(LinkWords.RealmPacket, new JsonData
+        {
+            [WireWords.RealmUid] = realm, ["type"] = LinkWords.RealmPacket, ["data"] = document.ToJson(),
+        })));
+
     /// <summary>The player's realm is no more, and their client must load anew.</summary>
     public void EndSession(long player, long realm, long now) => pushes.Add(
         new Push(Audience.Session, player, EventPacket.Now(WireWords.Shutdown, now, new JsonData { [WireWords.RealmUid] = realm })));

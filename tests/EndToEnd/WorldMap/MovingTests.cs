@@ -162,6 +162,24 @@ public sealed class MovingTests : PlayedTests
     }
 
     [Fact]
+    public void Whoever_is_here_as_the_end_of_their_region_is_announced_or_called_off_sees_it_at_once()
+    {
+        Close(TimeSpan.FromDays(9));
+        game.Until(() => game.IsShown("RegionClosurePanel"));
+        Assert.Contains("January 10, 2030", game.Text("regionClosingTimer"));
+        Assert.True(game.IsShown("regionMergePanel"));
+        game.ClickThrough("RegionClosurePanel/closeButton");
+        game.Until(() => !ActivityManager.HasActivity());
+
+        Close(left: null);
+        game.Until(() => !game.IsShown("regionMergePanel"));
+        Assert.False(ActivityManager.HasActivity());
+        Assert.Empty(game.Errors);
+
+        void Close(TimeSpan? left) => game.Server.Change(store => game.Server.World.CloseRealm(store, Realms.Home, left));
+    }
+
+    [Fact]
     public void Whoever_does_not_wait_for_another_region_stays_in_the_city()
     {
         game.Restart(meanwhile: () => game.Server.Change(store => game.Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromDays(9))));

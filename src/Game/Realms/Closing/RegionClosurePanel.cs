@@ -27,14 +27,19 @@ public sealed class RegionClosurePanel : WindowPanel
                 return;
             }
 
-            // Whose home is on its way already needs no warning.
-            if (player.GetHome()?.Teleporting != true)
-                UIController.ShowWhenFree<RegionClosurePanel>(window => window.Init(realm), type: PanelType.Popup);
+            Warn(realm);
             if (realm.relocateAllowed.At(0) is { } target)
                 BlackoutEventRewardPanel.CheckBlackoutEventReward(target.Realm);
             else
                 LogUtils.LogError("No relocateAllowed realms available!");
         }, asks: false);
+    }
+
+    /// <summary>Whose home is on its way already needs no warning.</summary>
+    public static void Warn(Realm realm)
+    {
+        if (Player.GetCurrentPlayer()?.GetHome()?.Teleporting != true)
+            UIController.ShowWhenFree<RegionClosurePanel>(window => window.Init(realm), type: PanelType.Popup);
     }
 
     /// <summary>In the time of this device, as people of that language write it.</summary>

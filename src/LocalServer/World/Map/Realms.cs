@@ -47,6 +47,8 @@ public static class Realms
         document["shutdown"] = left != null;
         document["shutdown_ts"] = left is { } time ? store.Now + (long)time.TotalSeconds : 0;
         store.Documents.Write(Kind, realm, document);
+        document["type"] = Kind;
+        store.Pushes.ToPeople(realm, ChatRooms.OfRealm(realm), document);
     }
 
     internal static void SetLanding(StoreChange store, long realm, int x, int y) =>
