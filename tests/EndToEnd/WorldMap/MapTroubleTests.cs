@@ -99,6 +99,13 @@ public sealed class MapTroubleTests : PlayedTests
         var capital = new WorldTarget(realm, new RealmVector(233, 278), March: null);
         WorldMapController.Get()!.SnapToTile(233, 278);
         game.Until(() => capital.Mothership != null);
+        WorldActions.Run(WorldActionType.Mothership, capital);
+        game.ClickThrough("WonderContestedPanel/secureButton");
+        game.Compose();
+        // Nobody can land on the citadel itself.
+        Assert.Equal("(231, 276)", game.Text("endPlace/coordinates"));
+        ActivityManager.Close(false);
+
         Compose(MarchIntent.Secure, (235, 278));
         (long ally, long rival) = (0, 0);
         game.Server.Change(store =>

@@ -10,6 +10,7 @@ public sealed class WonderContendersPanel : Component
     [Wired] private SceneObject emptyNote = null!;
     [Wired] private WonderLeadContenderComponent leadContender = null!;
     [Wired] private Label goalText = null!;
+    [Wired] private Button secureButton = null!;
 
     private readonly RowList<ScrollElementWonderContender, WonderContender> rows = new();
     private RealmGridData? cachedGridData;
@@ -54,6 +55,7 @@ public sealed class WonderContendersPanel : Component
         // The holder loses it to the first player who has more.
         long goal = shownState == CapitalCityStatusType.Contested || lead == null ? mothership.PointsRequired : lead.Points + 1;
         goalText.Text = $"{SiloTexts.GetGoal(mothership, goal)}\n{WonderUtils.DescribeBonus()}";
+        secureButton.Object.SetActive(gridData != null && WorldActionRules.IsAtHome(gridData.realmUid));
         rows.EmptyNote = emptyNote;
         rows.Fill(scrollView, scrollElement, contenders.Where(one => one.AllianceUid != lead?.Alliance), (row, one) => row.Init(one));
     }
@@ -87,6 +89,12 @@ public sealed class WonderContendersPanel : Component
     }
 
     protected override void HandleDisabled() => Cancel(nameof(Refresh));
+
+    private void OnSecureClick()
+    {
+        if (cachedGridData is { } grid && SecurableController.Get(grid.realmUid)?.GetCapitalLandmark() is { } mothership)
+            WorldActions.Run(WorldActionType.Secure, new WorldTarget(grid.realmUid, new RealmVector(mothership.X, mothership.Y), March: null));
+    }
 
     private void OnSecurableEvent(SecurableEventArgs args)
     {

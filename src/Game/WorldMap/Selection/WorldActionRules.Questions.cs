@@ -8,7 +8,9 @@ public sealed partial class WorldActionRules
 
     private static bool IsOpen(TerritoryTile territory) => territory.IsNeutral() || territory.IsFriendlyTerritory();
 
-    private bool IsAtHome() => target.RealmUid == player.GetHomeRealmUid() && target.RealmUid == player.GetRealmUid();
+    /// <summary>Silos and the capital are won in the player's own realm alone.</summary>
+    public static bool IsAtHome(long realmUid) =>
+        Player.GetCurrentPlayer() is { } player && realmUid == player.GetHomeRealmUid() && realmUid == player.GetRealmUid();
 
     public static bool HasEnemyMarchInteracting(WorldTarget target) => FindEnemyAtWork(target) != null;
 

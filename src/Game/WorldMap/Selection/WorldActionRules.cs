@@ -113,7 +113,7 @@ public sealed partial class WorldActionRules
 
     private void GetSiloButtons(WorldMapSilo silo)
     {
-        if (silo.IsContested() && IsAtHome())
+        if (silo.IsContested() && IsAtHome(target.RealmUid))
             OfferSecuring(canDeploy: true);
         Offer(SiloInfo);
     }
@@ -121,7 +121,7 @@ public sealed partial class WorldActionRules
     private void GetMothershipButtons(Location mothership)
     {
         Offer(WorldActionType.Mothership);
-        if (IsAtHome())
+        if (IsAtHome(target.RealmUid))
             OfferSecuring(canDeploy: !target.IsCoreOf(mothership));
     }
 
