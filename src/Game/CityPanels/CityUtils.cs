@@ -41,6 +41,7 @@ public static class CityUtils
         if (FindEmptySlot(city, type) is not { } free)
             return false;
         ActivityManager.Close(false);
+        UIController.Window<BuildStructurePanel>()?.Want(free, type);
         GoToPlot(free);
         return true;
     }

@@ -30,6 +30,17 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void The_list_begins_with_what_the_player_was_led_to_the_plot_for()
+    {
+        Assert.True(CityUtils.SelectEmptySlot(game.Home(), StructureType.OilRig));
+        game.Run(0.5f);
+        game.Click("Build");
+        game.Run(0.5f);
+        Assert.Equal(StructureType.OilRig, ShownPanel<BuildStructurePanel>().Entries[0].StructureType);
+        Assert.Equal((true, false), (game.IsShown("StructurePanel[1]/wantedMark"), game.IsShown("StructurePanel[2]/wantedMark")));
+    }
+
+    [Fact]
     public void Windows_go_with_the_structure_that_the_server_refuses()
     {
         SlotInstance plot = SlotController.GetSlotController()!.Get(SlotType.Exterior, 14)!;

@@ -1,6 +1,6 @@
 namespace Solvane.Game.CityPanels;
 
-/// <summary>What can be built on a plot. What can stand there now comes first.</summary>
+/// <summary>What can be built on a plot. What the player was led there for comes first, then what can stand there now.</summary>
 public sealed class BuildStructurePanel : WindowPanel, ISlotPanel
 {
     private const int CardsInRow = 4;
@@ -18,6 +18,7 @@ public sealed class BuildStructurePanel : WindowPanel, ISlotPanel
     private readonly RowList<StructurePanel, StructureType> listObjects = new();
     private SlotInstance? slotIdentifier;
     private City? city;
+    private (SlotInstance Slot, StructureType Type)? wanted;
 
     public BuildStructurePanel()
     {
@@ -32,6 +33,9 @@ public sealed class BuildStructurePanel : WindowPanel, ISlotPanel
 
     /// <summary>Tells for which plot the list will be.</summary>
     public void SetSlot(City city, SlotInstance slot) => (this.city, slotIdentifier) = (city, slot);
+
+    /// <summary>The player is led to a plot to build this there.</summary>
+    public void Want(SlotInstance slot, StructureType type) => wanted = (slot, type);
 
     public StructurePanel? FindStructurePanelByType(StructureType type) =>
         listObjects.Rows.FirstOrDefault(entry => entry.StructureType == type);
@@ -72,13 +76,16 @@ public sealed class BuildStructurePanel : WindowPanel, ISlotPanel
         List<string> allowed =
             SharedPlayerUtils.GetInstanceManager()?.StructureCache.GetAllowedStructures(slotIdentifier.GetSlotSubtype()) ?? [];
         var ordered = allowed
-            .OrderBy(subtype => !CanBuild(subtype))
+            .OrderBy(subtype => !IsWanted(StructureTypeConverter.Get(subtype)))
+            .ThenBy(subtype => !CanBuild(subtype))
             .ThenBy(LanguageContextHelper.GetStructureNameFromMold, StringComparer.CurrentCulture)
             .Select(subtype => StructureTypeConverter.Get(subtype));
-        listObjects.Fill(scrollView, spawnableStructurePanel, ordered, (entry, type) => entry.Init(this, city, type));
+        listObjects.Fill(scrollView, spawnableStructurePanel, ordered, (entry, type) => entry.Init(this, city, type, IsWanted(type)));
         frame.SetSize(Axis.Vertical, listObjects.Rows.Count > CardsInRow ? TwoRowsHeight : OneRowHeight);
         Refresh();
     }
+
+    private bool IsWanted(StructureType type) => wanted == (slotIdentifier, type);
 
     private void Refresh()
     {

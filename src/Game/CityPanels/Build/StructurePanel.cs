@@ -9,6 +9,7 @@ public sealed class StructurePanel : Component
 {
     [Wired] private Label structureName = null!;
     [Wired] private Image structureImage = null!;
+    [Wired] private Image wantedMark = null!;
     [Wired] private Label structureDescription = null!;
     [Wired] private Label disabledText = null!;
     [Wired] private Image disabledOverlay = null!;
@@ -35,9 +36,14 @@ public sealed class StructurePanel : Component
             : null;
     }
 
-    public void Init(BuildStructurePanel owner, City city, StructureType type)
+    /// <param name="owner">The list.</param>
+    /// <param name="city">Where it would stand.</param>
+    /// <param name="type">What can be built.</param>
+    /// <param name="isWanted">Whether the player was led here for it.</param>
+    public void Init(BuildStructurePanel owner, City city, StructureType type, bool isWanted)
     {
         (list, StructureType) = (owner, type);
+        wantedMark.Object.SetActive(isWanted);
         structureName.Text = LanguageContextHelper.GetStructureNameFromMold(type) ?? "";
         structureDescription.Text = GameScene.GetStructureDescription(type) ?? "";
         structureImage.Sprite = StructurePictures.Find(Subtype, 1)
