@@ -191,6 +191,41 @@ public sealed class DefenceTests : IDisposable
         }
     }
 
+    /// <summary>An enemy next door sends one man after the other while an army comes from further away.</summary>
+    /// <param name="troops">How many there are in the army; 0 when the radar does not tell.</param>
+    /// <param name="told">How the player hears of the army.</param>
+    [Theory]
+    [InlineData(20_000, "Arrives: ")]
+    [InlineData(0, "Enemies on the way: 5, ")]
+    public void No_army_hides_behind_single_men(int troops, string told)
+    {
+        CombatDetectedPanel window = UIController.Window<CombatDetectedPanel>()!;
+        List<MarchNotification> marches = [];
+        HashSet<string> texts = [];
+        for (int second = 0; second < 42; second += 3)
+        {
+            if (second == 21)
+                Send(wait: 240, troops);
+            else
+                Send(wait: 15, troops / 20_000);
+            if (second is > 12 and < 36)
+                window.Withdraw(marches[(second / 3) - 5]);
+            game.Wait(3);
+            texts.Add(game.IsShown("CombatDetectedPanel") ? game.Text("arrivalText")
+                : game.IsShown("toastAreaPanel/messageText")
+                    ? $"{game.Text("toastAreaPanel/titleText")}, {game.Text("toastAreaPanel/messageText")}" : "");
+            ActivityManager.Close(false);
+        }
+
+        Assert.Single(texts, text => text.StartsWith(told, StringComparison.Ordinal) && text.Contains("3m ", StringComparison.Ordinal));
+
+        void Send(int wait, int size)
+        {
+            marches.Add(March(7, marches.Count + 1, wait: wait, troops: size));
+            window.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.incoming_warning, marches[^1]);
+        }
+    }
+
     /// <summary>Whoever takes it for a raid on the city would pay for a shield that helps nobody.</summary>
     [Theory]
     [InlineData(MarchIntent.AttackMarch, "is about to attack your march at ")]
@@ -376,17 +411,19 @@ public sealed class DefenceTests : IDisposable
     }
 
     private static IncomingMarchMarchNotification March(
-        long owner, long id, MarchIntent intent = MarchIntent.AttackPlayerRaid, int wait = 290) => new(new Notification(new NotificationMold
-    {
-        subtype = "march",
-        sent_ts = TimerManager.GetServerTimeSeconds(),
-        data =
-        [
-            new DataMold { key = "source", value = "incoming_march" }, new DataMold { key = "owner_uid", value = $"{owner}" },
-            new DataMold { key = "owner_name", value = $"Enemy {owner}" }, new DataMold { key = "id", value = $"{id}" },
-            new DataMold { key = "intent", value = $"{(int)intent}" }, new DataMold { key = "seconds_to_arrival", value = $"{wait}" },
-        ],
-    }));
+        long owner, long id, MarchIntent intent = MarchIntent.AttackPlayerRaid, int wait = 290, int troops = 0) =>
+        new(new Notification(new NotificationMold
+        {
+            subtype = "march",
+            sent_ts = TimerManager.GetServerTimeSeconds(),
+            data =
+            [
+                new DataMold { key = "source", value = "incoming_march" }, new DataMold { key = "owner_uid", value = $"{owner}" },
+                new DataMold { key = "owner_name", value = $"Enemy {owner}" }, new DataMold { key = "id", value = $"{id}" },
+                new DataMold { key = "intent", value = $"{(int)intent}" }, new DataMold { key = "seconds_to_arrival", value = $"{wait}" },
+                new DataMold { key = "estimate_total_units", value = $"{troops}" },
+            ],
+        }));
 
     private Structure Build(string subtype)
     {

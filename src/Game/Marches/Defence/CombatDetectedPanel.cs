@@ -20,11 +20,8 @@ public sealed class CombatDetectedPanel : WindowPanel
 
     private readonly Countdown countdown;
 
-    /// <summary>The marches that are told of next, one after the other, once the player has closed what is open.</summary>
-    private readonly List<MarchNotification> waiting = [];
-
-    /// <summary>Those of them that a notice has told of.</summary>
-    private readonly HashSet<MarchNotification> announced = [];
+    /// <summary>The marches that come, and how the player was told of each. Windows open one after the other.</summary>
+    private readonly OrderedDictionary<MarchNotification, Told> coming = [];
 
     /// <summary>An enemy may come with several armies at once, and the first is not always the one to fear.</summary>
     private readonly EnemyPace pace = new(most: 3);
@@ -46,11 +43,18 @@ public sealed class CombatDetectedPanel : WindowPanel
         defensive_attack = 2,
     }
 
+    private enum Told
+    {
+        Nothing,
+        Notice,
+        Window,
+    }
+
     public override bool BlockInput => true;
 
     public void ShowCombatDetectedPanel(AttackType type, MarchNotification march)
     {
-        waiting.Add(march);
+        coming[march] = Told.Nothing;
         if (type == AttackType.defensive_attack)
         {
             WorldMapController.HoldWindows(march.destinationX, march.destinationY);
@@ -71,7 +75,7 @@ public sealed class CombatDetectedPanel : WindowPanel
     /// <summary>The march has come, so there is nothing to warn of any more.</summary>
     public void Withdraw(MarchNotification arrived)
     {
-        waiting.RemoveAll(IsSame);
+        Array.ForEach([.. coming.Keys.Where(IsSame)], one => coming.Remove(one));
         if (IsSame(notice.March))
             TakeBackNotice();
         if (isWarning && IsSame(marchNotification))
@@ -99,9 +103,9 @@ public sealed class CombatDetectedPanel : WindowPanel
     private bool Offer(AttackType type, MarchNotification march) =>
         ActivityQueue.ShowActivityQueued(march, ActivityDuplicateBehaviour.Ignore, () =>
         {
-            if (!waiting.Contains(march) || (type == AttackType.incoming_warning && pace.IsTooFast(march)))
+            if (!IsWaiting(march) || (type == AttackType.incoming_warning && pace.IsTooFast(march)))
                 return false;
-            waiting.Remove(march);
+            coming[march] = Told.Window;
             pace.Note(march);
             Init(type, march);
             ActivityManager.NewActivity(this, true);
@@ -109,21 +113,26 @@ public sealed class CombatDetectedPanel : WindowPanel
         });
 
     /// <summary>
-    /// The notice leaves after a moment, and nothing else tells of danger as long as a window covers the HUD. So another one comes, of a
-    /// march that was not told of yet, or else of the one that arrives first: one for each would pile up when many are on their way.
+    /// The notice leaves after a moment, and nothing else tells of danger as long as a window covers the HUD. So another one comes, but not
+    /// one for each march, which would pile up when many are on their way.
     /// </summary>
     private IEnumerator<Wait> Remind()
     {
         yield return Wait.Seconds(Reminder);
-        while (!IsDestroyed && waiting.OfType<IncomingMarchMarchNotification>().Where(one => !one.IsOver)
-            .MinBy(one => (announced.Contains(one), one.ArrivalTime ?? long.MaxValue)) is { } next)
+        while (!IsDestroyed && FindNext() is { } next)
         {
             if (!Offer(AttackType.incoming_warning, next))
                 Announce(next);
             yield return Wait.Seconds(Reminder);
         }
+    }
 
-        announced.Clear();
+    /// <summary>The largest march that was not told of yet, as single men may come before an army, or else whoever arrives first.</summary>
+    private IncomingMarchMarchNotification? FindNext()
+    {
+        IncomingMarchMarchNotification[] waiting = [.. ListComing().Where(IsWaiting)];
+        return waiting.Where(one => coming[one] == Told.Nothing).MaxBy(EnemyPace.CountTroops)
+            ?? waiting.MinBy(one => one.ArrivalTime ?? long.MaxValue);
     }
 
     /// <summary>
@@ -132,19 +141,28 @@ public sealed class CombatDetectedPanel : WindowPanel
     /// </summary>
     private void Announce(MarchNotification march)
     {
-        if (TakeBackNotice() && notice.March is { } other)
+        if (TakeBackNotice() && notice.March is { } other && IsWaiting(other))
         {
-            announced.Remove(other);
+            coming[other] = Told.Nothing;
             if (GetArrival(other) < GetArrival(march))
                 march = other;
         }
 
-        announced.Add(march);
+        coming[march] = Told.Notice;
         long left = (GetArrival(march) ?? 0) - TimerManager.GetServerTimeSeconds();
         string enemy = TellEnemy(march);
+        string title = LanguageContext.GetText(EnemiesText);
         notice = (GenericToastPanel.ShowToast(
-            LanguageContext.GetText(EnemiesText), left > 0 ? $"{enemy} {TellArrival(left)}" : enemy, ToastStyle.Alert), march);
+            // Those from next door are here before each has had its turn.
+            ListComing().Count() is > 1 and var all ? TextUtils.Named(title, all) : title,
+            left > 0 ? $"{enemy} {TellArrival(left)}" : enemy,
+            ToastStyle.Alert), march);
     }
+
+    private IEnumerable<IncomingMarchMarchNotification> ListComing() =>
+        coming.Keys.OfType<IncomingMarchMarchNotification>().Where(one => !one.IsOver);
+
+    private bool IsWaiting(MarchNotification march) => coming.GetValueOrDefault(march, Told.Window) != Told.Window;
 
     /// <returns>Whether it was still waiting for its turn.</returns>
     private bool TakeBackNotice()

@@ -3,26 +3,38 @@ namespace Solvane.Game.Marches;
 /// <summary>
 /// Whose marches have opened a window lately. An enemy next door can send twenty a minute with one man each, and the player would do
 /// nothing but close windows. So only some marches of each enemy open one in a minute, and the others are told in another way meanwhile.
+/// An army that comes behind single men opens one all the same.
 /// </summary>
 /// <param name="most">So many of each enemy in a minute.</param>
 internal sealed class EnemyPace(int most)
 {
-    /// <summary>When a march has done so.</summary>
-    private readonly Dictionary<(long Owner, long March), long> opened = [];
+    /// <summary>Whoever is so many times as strong as those before is another matter.</summary>
+    private const int MuchLarger = 10;
+
+    /// <summary>When a march has done so, and with how many troops.</summary>
+    private readonly Dictionary<(long Owner, long March), (long Time, long Troops)> opened = [];
+
+    /// <summary>How many troops come, as far as the radar can tell.</summary>
+    public static long CountTroops(MarchNotification march) =>
+        march is IncomingMarchMarchNotification news ? news.totalUnits ?? news.estimateTotalUnits ?? 0 : 0;
 
     /// <summary>Whether enough other marches of the same enemy have opened a window within the last minute.</summary>
-    public bool IsTooFast(MarchNotification march) =>
-        opened.Count(one => one.Key.Owner == march.ownerUid && one.Key.March != march.marchId && IsRecent(one.Value)) >= most;
+    public bool IsTooFast(MarchNotification march)
+    {
+        long troops = CountTroops(march);
+        return opened.Count(one => one.Key.Owner == march.ownerUid && one.Key.March != march.marchId
+            && IsRecent(one.Value.Time) && troops <= one.Value.Troops * MuchLarger) >= most;
+    }
 
     public void Note(MarchNotification march)
     {
-        foreach (var (other, time) in opened)
+        foreach (var (other, (time, _)) in opened)
         {
             if (!IsRecent(time))
                 opened.Remove(other);
         }
 
-        opened[(march.ownerUid, march.marchId)] = TimerManager.GetServerTimeSeconds();
+        opened[(march.ownerUid, march.marchId)] = (TimerManager.GetServerTimeSeconds(), CountTroops(march));
     }
 
     private static bool IsRecent(long time) => TimerManager.GetServerTimeSeconds() - time < CommonTimeUtils.SecondsPerMinute;
