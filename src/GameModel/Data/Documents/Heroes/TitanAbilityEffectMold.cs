@@ -3,7 +3,7 @@ using static Solvane.GameModel.Data.KeyOptions;
 namespace Solvane.GameModel.Data;
 
 [Document("titan_ability_effect", Runtime = typeof(TitanAbilityEffect))]
-public partial class TitanAbilityEffectMold : JsonGameMold
+public partial class TitanAbilityEffectMold : ServerGameMold
 {
     [Key(Lenient)] public double value;
     [Key(Lenient | Quiet)] public string? duration;

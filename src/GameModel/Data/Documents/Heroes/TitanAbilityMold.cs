@@ -3,7 +3,7 @@ using static Solvane.GameModel.Data.KeyOptions;
 namespace Solvane.GameModel.Data;
 
 [Document("titan_ability", Runtime = typeof(TitanAbility))]
-public partial class TitanAbilityMold : JsonGameMold, INameable
+public partial class TitanAbilityMold : ServerGameMold, INameable
 {
     [Key] public string? name;
     [Key] public int cost;

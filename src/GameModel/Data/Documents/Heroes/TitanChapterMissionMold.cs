@@ -3,7 +3,7 @@ using static Solvane.GameModel.Data.KeyOptions;
 namespace Solvane.GameModel.Data;
 
 [Document("titan_chapter_mission", Runtime = typeof(TitanChapterMission))]
-public partial class TitanChapterMissionMold : JsonGameMold, INameable
+public partial class TitanChapterMissionMold : ServerGameMold, INameable
 {
     [Key] public string? name;
     [Key(Lenient | Quiet)] public long last_completed_ts;

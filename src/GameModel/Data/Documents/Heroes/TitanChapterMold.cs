@@ -1,7 +1,7 @@
 namespace Solvane.GameModel.Data;
 
 [Document("titan_chapter", Runtime = typeof(TitanChapter))]
-public partial class TitanChapterMold : JsonGameMold, INameable
+public partial class TitanChapterMold : ServerGameMold, INameable
 {
     [Key] public string? name;
     [Key] public bool active;

@@ -1,7 +1,7 @@
 namespace Solvane.GameModel.Data;
 
 [Document("titan_damage_type", Runtime = typeof(TitanDamageType))]
-public partial class TitanDamageTypeMold : JsonGameMold, INameable
+public partial class TitanDamageTypeMold : ServerGameMold, INameable
 {
     [Key] public string? name;
 

@@ -3,7 +3,7 @@ using static Solvane.GameModel.Data.KeyOptions;
 namespace Solvane.GameModel.Data;
 
 [Document("titan", Runtime = typeof(Titan))]
-public partial class TitanMold : JsonGameMold, INameable
+public partial class TitanMold : ServerGameMold, INameable
 {
     [Key] public string? name;
     [Key(Lenient)] public long xp;

@@ -1,7 +1,7 @@
 namespace Solvane.GameModel.Data;
 
 [Document("titan_synergy", Runtime = typeof(TitanSynergy))]
-public partial class TitanSynergyMold : JsonGameMold
+public partial class TitanSynergyMold : ServerGameMold
 {
     [Key] public string? target_subtype;
 }
