@@ -43,7 +43,7 @@ public sealed class DeleteAccountWindow : WindowPanel
 
         if (Player.GetCurrentPlayer() is not { UniqueId: var account })
             return;
-        ButtonUtils.ChangeButtonType(ButtonType.Disabled, deleteAccountButton);
+        deleteAccountButton.Interactable = false;
         SharedSupportUtils.SendSupportRequest(
             email, "AUTOMATED MESSAGE: Please delete my account.\n", SharedSupportUtils.GetSupportCategory(SupportCategory.AccountDeletion),
             GameBuildInfo.buildVersion, data: null, SupportUtils.GetDefaultTags(), isTaken => OnRequestFinished(account, isTaken));
@@ -55,7 +55,7 @@ public sealed class DeleteAccountWindow : WindowPanel
             submitted.Add(account);
         if (IsDestroyed)
             return;
-        ButtonUtils.ChangeButtonType(ButtonType.PrimaryActive, deleteAccountButton);
+        deleteAccountButton.Interactable = true;
         SupportUtils.Tell(isTaken, SupportMessageSentText, CloseAlone);
     }
 }
