@@ -296,6 +296,25 @@ public sealed class ThroneTests : AllianceWorld
         Assert.Equal(("leader", Ruler), (Rank(Joel), Read(Joel, player => player.Title?.subtype)));
     }
 
+    [Fact]
+    public async Task Allies_who_set_out_while_every_tile_of_a_silo_is_held_go_where_the_first_ones_leave()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        (int X, int Y) silo = Put("missile_silo", 105, 105);
+        (int X, int Y)[] ground = [.. SecureErrand.ListGround(Find(silo)!)];
+        long last = Clock.GetUtcNow().ToUnixTimeSeconds() + 3600;
+        const long Enemy = 99;
+        Server.Change(store => store.Marches.Write(Enemy, ground.Select((tile, index) => new MarchEntry(
+            Enemy, index + 1, last - index, MarchStage.Interacting, MarchIntent.Secure, Realms.Home, 1, 1, tile.X, tile.Y))));
+
+        await SendAsync(Mira, MarchIntent.Secure, ground[0], units: 10);
+        await SendAsync(Joel, MarchIntent.Secure, ground[0], units: 10);
+        Assert.Equal((ground[^1], ground[^2]), (FindGoal(Mira), FindGoal(Joel)));
+
+        (int, int) FindGoal(long player) => Read(player, one => (one.marches[^1].DestinationX, one.marches[^1].DestinationY));
+    }
+
     /// <summary>The first one has won the capital long ago, so that its day of peace is over.</summary>
     private void Hold((int X, int Y) capital, params (long Alliance, int Points)[] shares) => OnMap(map =>
     {

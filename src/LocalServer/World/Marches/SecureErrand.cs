@@ -27,21 +27,26 @@ internal static class SecureErrand
 
     /// <summary>
     /// Ground for one more march beside the same place. Allies who set out in the same moment do not know of each other yet, and would all
-    /// go to the same tile, where only the first one could stay.
+    /// go to the same tile, where only the first one could stay. So would all who set out while every tile is held.
     /// </summary>
     /// <param name="store">Knows who is on the way.</param>
     /// <param name="map">Knows the place.</param>
     /// <param name="realm">Where this is.</param>
-    /// <param name="wish">The tile that the player's client has chosen; it remains if nobody else goes there, or no other is free.</param>
+    /// <param name="wish">The tile that the player's client has chosen; it remains if nobody else goes there, or to all others, too.</param>
     public static (int X, int Y) FindGround(StoreChange store, RealmMap map, long realm, (int X, int Y) wish)
     {
-        return !IsExpected(wish) || FindLandmark(map, realm, wish.X, wish.Y) is not { } landmark ? wish
-            : ListGround(landmark).Where(tile => !IsExpected(tile))
-                .OrderBy(tile => Math.Max(Math.Abs(tile.X - wish.X), Math.Abs(tile.Y - wish.Y)))
+        return FindEnd(wish) == 0 || FindLandmark(map, realm, wish.X, wish.Y) is not { } landmark ? wish
+            : ListGround(landmark).Select(tile => (Tile: tile, End: FindEnd(tile))).Where(one => one.End < long.MaxValue)
+                .OrderBy(one => one.End).ThenBy(one => Math.Max(Math.Abs(one.Tile.X - wish.X), Math.Abs(one.Tile.Y - wish.Y)))
+                .Select(one => one.Tile)
                 .FirstOrDefault(wish);
 
-        bool IsExpected((int X, int Y) tile) => store.Marches.To(realm, tile.X, tile.Y).Exists(one =>
-            one.Stage == MarchStage.Interacting || one is { Stage: MarchStage.Marching, Intent: MarchIntent.Secure });
+        // When whoever holds the tile leaves it; 0 for nobody. Where somebody else is going to follow them, there is no end.
+        long FindEnd((int X, int Y) tile) => store.Marches.To(realm, tile.X, tile.Y)
+            .Select(one => one is { Stage: MarchStage.Marching, Intent: MarchIntent.Secure } ? long.MaxValue
+                : one.Stage == MarchStage.Interacting ? one.Time
+                : 0)
+            .DefaultIfEmpty().Max();
     }
 
     /// <summary>How long a march stays that has just arrived; 0 when it cannot.</summary>
