@@ -33,15 +33,19 @@ public static class InboxRoom
     }
 
     /// <summary>
-    /// Those whose oldest make room for the newest: all of them, or the ones that tell the same of the same player, if these are many.
+    /// Those whose oldest make room for the newest: the ones that tell the same of the same player, if these are many, or else those that
+    /// tell of the least harm. Several enemies together would push out the report of the raid in which all troops have fallen.
     /// </summary>
     public static List<Notification> FindReplaced(List<Notification> together)
     {
         (string? actor, string? deed) = Read(together[^1]);
-        if (actor == null)
-            return together;
-        List<Notification> alike = together.FindAll(entry => Read(entry) == (actor, deed));
-        return alike.Count > OfOneDeed ? alike : together;
+        return FindMany(entry => actor != null && Read(entry) == (actor, deed))
+            ?? FindMany(IsCheap)
+            ?? FindMany(entry => IsCheap(entry) || (entry.GetSource() == NotificationSource.Attacked && entry.GetHarm() < AttackHarm.More))
+            ?? together;
+
+        List<Notification>? FindMany(Predicate<Notification> isMeant) =>
+            together.FindAll(isMeant) is { Count: > OfOneDeed } many ? many : null;
 
         // Marches are told each by itself, as they cost something. But one man next door costs nothing, nor does a handful of goods, and
         // either would push out the reports of real battles.
@@ -51,7 +55,7 @@ public static class InboxRoom
         {
             NotificationSource.Scouted or NotificationSource.IncomingMarch or NotificationSource.Recall => true,
             NotificationSource.ReceivedDelivery or NotificationSource.ReceivedAssist or NotificationSource.AssistDeparted => true,
-            NotificationSource.Attacked => !((CombatOutcome)entry.ParseInt(Outcome)).IsVictory(),
+            NotificationSource.Attacked => entry.GetHarm() == AttackHarm.None,
             _ => false,
         };
     }

@@ -184,10 +184,13 @@ public sealed class CombatPanelTests : IDisposable
         Assert.StartsWith("Other battles meanwhile: 1, lost: 0. Dead: ", game.Text("BattleNewsPanel/adviceText"), StringComparison.Ordinal);
     }
 
-    /// <summary>An enemy next door can send twenty a minute with one man each.</summary>
-    [Fact]
-    public void Attacks_of_one_enemy_that_do_no_harm_open_a_window_once_a_minute()
+    /// <summary>An enemy next door can send twenty a minute with one man each, also to a city that has nothing left to lose.</summary>
+    [Theory]
+    [InlineData(CombatOutcome.DefeatAnnihilation)]
+    [InlineData(CombatOutcome.VictoryPower)]
+    public void Attacks_that_do_no_harm_open_a_window_once_a_minute(CombatOutcome outcome)
     {
+        int enemies = 0;
         Assert.Equal([true, false, true, false], new[] { 0, 0, 5, 0 }.Select(Opens));
         game.Session.Wait(60);
         Assert.True(Opens(dead: 0, id: 9));
@@ -195,7 +198,8 @@ public sealed class CombatPanelTests : IDisposable
         bool Opens(int dead, int id)
         {
             Notification attack = SampleInbox.Read(game.Player).Last(one => one.GetSource() == NotificationSource.Attacked);
-            (attack["id"], attack["outcome"]) = ($"{id}", $"{(int)CombatOutcome.DefeatAnnihilation}");
+            (attack["id"], attack["owner_uid"], attack["outcome"]) = ($"{id}", $"{70 + enemies++}", $"{(int)outcome}");
+            (attack["city_damage"], attack["defender_hero_health"]) = ("0", "1");
             attack[$"dead_defender_unit_tier_1_light_infantry_{game.Player.UniqueId}"] = $"{dead}";
             BattleNewsPanel.Tell((CombatMarchNotification)new NotificationParser().Create(attack));
             game.Run(0.5f);

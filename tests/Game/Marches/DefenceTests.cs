@@ -172,9 +172,9 @@ public sealed class DefenceTests : IDisposable
         Assert.False(Opens(7, 5, seconds: 400));
         game.Wait(10);
         Assert.Contains("6m", game.Text("toastAreaPanel/messageText"), StringComparison.Ordinal);
-        // Their march has become faster, and somebody else comes.
+        // Their march has become faster, and others come. Many of them together would open one window after the other, too.
         Assert.True(Opens(7, 1));
-        Assert.True(Opens(8, 1));
+        Assert.Equal([true, true, false], new long[] { 8, 9, 10 }.Select(owner => Opens(owner, 1)));
 
         game.Wait(40);
         Assert.False(window.IsActiveAndEnabled);

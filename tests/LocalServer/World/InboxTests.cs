@@ -32,22 +32,27 @@ public sealed class InboxTests : ServedWorld
         Assert.Equal([1, .. Enumerable.Range(3, InboxRoom.OfTab).Select(id => (long)id)], player.notifications.Select(one => one.Id));
     });
 
+    /// <summary>Whoever was away would read that nobody has fallen, in front of an empty city.</summary>
     [Theory]
-    [InlineData(NotificationSource.Scouted)]
-    [InlineData(NotificationSource.IncomingMarch)]
-    [InlineData(NotificationSource.Attacked)]
-    public void Whoever_sends_scouts_or_single_men_pushes_out_no_report_of_a_raid(NotificationSource source) => Visit(Mira, player =>
+    [InlineData(1, NotificationSource.Scouted)]
+    [InlineData(1, NotificationSource.IncomingMarch)]
+    [InlineData(1, NotificationSource.Attacked)]
+    [InlineData(20, NotificationSource.IncomingMarch)]
+    [InlineData(20, NotificationSource.Attacked)]
+    [InlineData(20, NotificationSource.Attacked, "currency_currency4")]
+    public void Whoever_sends_scouts_or_single_men_pushes_out_no_report_of_the_fallen(
+        int enemies, NotificationSource source, string loss = "none") => Visit(Mira, player =>
     {
-        Leave(NotificationSource.Attacked, CombatOutcome.VictoryPower);
+        Leave(NotificationSource.Attacked, enemy: 0, "dead_defender_unit_tier_1_light_infantry_1");
         for (int i = 0; i < InboxRoom.OfTab; i++)
-            Leave(source, CombatOutcome.DefeatAnnihilation);
-        Assert.Equal((InboxRoom.OfTab, $"{(int)CombatOutcome.VictoryPower}"),
-            (player.notifications.Count, player.notifications[0][NotificationWords.Outcome]));
+            Leave(source, i % enemies, loss);
+        Assert.Equal((InboxRoom.OfTab, AttackHarm.More), (player.notifications.Count, player.notifications[0].GetHarm()));
 
-        void Leave(NotificationSource what, CombatOutcome outcome) => Inbox.Leave(player, NotificationType.March, what, new Report()
-            .Add(NotificationWords.OwnerUid, 9)
+        void Leave(NotificationSource what, int enemy, string lost) => Inbox.Leave(player, NotificationType.March, what, new Report()
+            .Add(NotificationWords.OwnerUid, 9 + enemy)
             .Add(NotificationWords.Intent, (int)MarchIntent.AttackPlayerRaid)
-            .Add(NotificationWords.Outcome, (int)outcome));
+            .Add(NotificationWords.Outcome, (int)CombatOutcome.VictoryPower)
+            .Add(lost, 7));
     });
 
     [Theory]

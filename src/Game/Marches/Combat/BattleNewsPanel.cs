@@ -22,7 +22,7 @@ public sealed class BattleNewsPanel : WindowPanel
     /// <summary>Battles that have ended behind other windows, the last one last.</summary>
     private readonly List<CombatMarchNotification> untold = [];
 
-    private readonly EnemyPace pace = new(most: 1);
+    private readonly EnemyPace pace = new(most: 1, mostOfAll: 1);
 
     private CombatDisplayData fight = null!;
 
@@ -62,9 +62,9 @@ public sealed class BattleNewsPanel : WindowPanel
         UIController.ShowWhenFree<BattleNewsPanel>(_ => window.TellAll(), _ => window.untold.Exists(one => !one.notification.Read));
     }
 
-    /// <summary>Enemies have come in vain, and nobody has fallen but them.</summary>
-    private static bool IsHarmless(CombatMarchNotification fight) => fight.source == NotificationSource.Attacked
-        && !fight.outcome.IsVictory() && fight.combatResult.defender.GetTotalDeaths() == 0;
+    /// <summary>Enemies have come in vain, or to a place where there was nothing left to take.</summary>
+    private static bool IsHarmless(CombatMarchNotification fight) =>
+        fight.source == NotificationSource.Attacked && fight.notification.GetHarm() == AttackHarm.None;
 
     private static bool IsLost(CombatDisplayData fight) =>
         CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(fight)

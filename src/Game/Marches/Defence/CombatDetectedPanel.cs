@@ -24,7 +24,7 @@ public sealed class CombatDetectedPanel : WindowPanel
     private readonly OrderedDictionary<MarchNotification, Told> coming = [];
 
     /// <summary>An enemy may come with several armies at once, and the first is not always the one to fear.</summary>
-    private readonly EnemyPace pace = new(most: 3);
+    private readonly EnemyPace pace = new(most: 3, mostOfAll: 5);
 
     private MarchNotification? marchNotification;
     private Routine? reminding;

@@ -3,10 +3,12 @@ namespace Solvane.Game.Marches;
 /// <summary>
 /// Whose marches have opened a window lately. An enemy next door can send twenty a minute with one man each, and the player would do
 /// nothing but close windows. So only some marches of each enemy open one in a minute, and the others are told in another way meanwhile.
-/// An army that comes behind single men opens one all the same.
+/// Five friends would still open one every four seconds, so there is an end for all of them together. An army that comes behind single men
+/// opens one all the same.
 /// </summary>
 /// <param name="most">So many of each enemy in a minute.</param>
-internal sealed class EnemyPace(int most)
+/// <param name="mostOfAll">So many of all enemies together.</param>
+internal sealed class EnemyPace(int most, int mostOfAll)
 {
     /// <summary>Whoever is so many times as strong as those before is another matter.</summary>
     private const int MuchLarger = 10;
@@ -18,12 +20,16 @@ internal sealed class EnemyPace(int most)
     public static long CountTroops(MarchNotification march) =>
         march is IncomingMarchMarchNotification news ? news.totalUnits ?? news.estimateTotalUnits ?? 0 : 0;
 
-    /// <summary>Whether enough other marches of the same enemy have opened a window within the last minute.</summary>
+    /// <summary>Whether enough other marches have opened a window within the last minute.</summary>
     public bool IsTooFast(MarchNotification march)
     {
         long troops = CountTroops(march);
-        return opened.Count(one => one.Key.Owner == march.ownerUid && one.Key.March != march.marchId
-            && IsRecent(one.Value.Time) && troops <= one.Value.Troops * MuchLarger) >= most;
+        long[] others =
+        [
+            .. opened.Where(one => one.Key != (march.ownerUid, march.marchId)
+                && IsRecent(one.Value.Time) && troops <= one.Value.Troops * MuchLarger).Select(one => one.Key.Owner),
+        ];
+        return others.Length >= mostOfAll || others.Count(one => one == march.ownerUid) >= most;
     }
 
     public void Note(MarchNotification march)
