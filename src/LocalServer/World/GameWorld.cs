@@ -197,6 +197,7 @@ public sealed partial class GameWorld(GameDesign design)
             store.TryAlone(() => VisitAt(store, back, time: 0, player =>
             {
                 Garrison.ForgetReturned(store, player);
+                Departure.Follow(player);
                 RealmClosing.Follow(store, player);
             }));
         }

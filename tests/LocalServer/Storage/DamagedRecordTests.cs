@@ -56,6 +56,25 @@ public sealed class DamagedRecordTests : AllianceWorld
         Assert.Equal(50, Read(Mira, player => player.GetHome()!.GetTotalUnitCount()));
     }
 
+    [Fact]
+    public async Task Nobody_comes_back_to_an_alliance_that_all_others_have_left()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        Visit(Mira, player => Build(player, "securitystation"));
+        await SendAsync(Joel, MarchIntent.Assist, Home(Mira), units: 30);
+        Wait(minutes: 2);
+        string whole = await ExchangeAsync(Damaged);
+        await DoAsync(Mira, "/alliance/leave");
+
+        await ExchangeAsync(whole);
+        await ReturnAsync(Joel);
+        await DoAsync(Joel, "/player/load");
+        Wait(minutes: 2);
+        Assert.Equal((false, 50), Read(Joel, player => (player.HasAlliance(), player.GetHome()!.GetTotalUnitCount())));
+        await FoundOtherAsync();
+    }
+
     /// <summary>They write to each other, and Mira's troops are with Joel.</summary>
     private async Task MeetAsync()
     {

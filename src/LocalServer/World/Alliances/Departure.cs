@@ -35,6 +35,16 @@ internal sealed class Departure
         ? ServerReply.Failure(Error.ControlFailure, "An alliance that holds a landmark cannot vanish.")
         : null;
 
+    /// <summary>All others may have left while nothing could happen to this player. Then the alliance is no more.</summary>
+    public static void Follow(Player player)
+    {
+        if (player.NetworkAlliance != null || !player.HasAlliance())
+            return;
+        // Their hosts have sent these troops away, but could not reach the player.
+        player.stationedUnits.ForEach(away => player.GetHome()!.AddUnits(away.units));
+        player.ExitAlliance();
+    }
+
     /// <summary>The player is a member no more.</summary>
     public void Complete()
     {
