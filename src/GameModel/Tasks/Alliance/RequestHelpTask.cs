@@ -6,6 +6,7 @@ public sealed class RequestHelpTask(IBoost? boostable) : BaseTask
     private const string MaximumHelpers = "help_request_maximum_helpers";
 
     private GameTimer? timer;
+    private int icon;
 
     private bool IsUnderWay => boostable?.GetTimer()?.IsCompleted() == false;
 
@@ -23,6 +24,8 @@ public sealed class RequestHelpTask(IBoost? boostable) : BaseTask
     {
         timer = boostable!.GetTimer()!;
         timer.RequestAllianceHelp();
+        // Allies see the face that the player had then.
+        icon = Player.GetCurrentPlayer()!.PlayerIcon;
         return true;
     }
 
@@ -56,7 +59,7 @@ public sealed class RequestHelpTask(IBoost? boostable) : BaseTask
             target_subtype = boostable.Subtype,
             level = (boostable as ILevelableItem)?.GetLevel() ?? -1,
             _player_name = player.Name,
-            _player_icon = player.PlayerIcon,
+            _player_icon = icon,
         };
         Alliance? alliance = player.RetrieveAlliance();
         alliance?.AddHelpRequest(asked);
