@@ -57,6 +57,20 @@ public sealed class MarchRoadTests : IDisposable
         Assert.Equal(700, Game.Home().GetTotalUnitCount());
     }
 
+    /// <summary>Behind the question about the target it would wait for all that the map asks meanwhile.</summary>
+    [Fact]
+    public void How_much_room_an_ally_has_is_asked_for_as_the_window_opens()
+    {
+        var ally = (Player)Game.Session.Read<PlayerMold>(
+            """{ "uid": 9, "name": "Ada", "cities": [{ "subtype": "home", "uid": 90, "x": 110, "y": 120 }] }""");
+        var march = new StagingMarch(ally, new RealmVector(110, 120), MarchIntent.Assist, rally: null);
+        march.SetStationCity(ally.GetHome());
+        MarchUIUtils.OpenMarchUI(march, animate: false);
+        string[] sent = [];
+        Game.Until(() => (sent = Game.Server.Sent).Length > 0);
+        Assert.StartsWith("/player/lookup?lookup_uid=9", sent[0], StringComparison.Ordinal);
+    }
+
     [Fact]
     public void An_ally_without_room_is_the_reason_why_nobody_can_be_sent()
     {

@@ -127,10 +127,13 @@ internal static class MarchSteps
         if (stagingMarch.Intent != MarchIntent.Assist || stagingMarch.GetStationCity()?.Owner is not { } ally)
             return target;
         // How much room is left in the ally's city changes all the time.
-        return new MultipleContentLoader(target, new PlayerContentLoader(ally.UniqueId, removeFromCache: true, player =>
+        var host = new PlayerContentLoader(ally.UniqueId, removeFromCache: true, player =>
         {
             if (player.GetCity(stagingMarch.Destination.x, stagingMarch.Destination.y) is { } city)
                 stagingMarch.SetStationCity(city);
-        }));
+        });
+        // Asked only once the target is known, it would wait behind all that the map asks meanwhile.
+        Player.GetContainer(ally.UniqueId)?.LookupPlayer();
+        return new MultipleContentLoader(target, host);
     }
 }
