@@ -7,10 +7,17 @@ public class PlayerLookup : CommandHandler
 
     public override bool IsQuestion => true;
 
-    public override ServerReply Handle(CommandCall call) =>
-        call.Store.Documents.Read(WireWords.Player, call.Parameters.Long(WireWords.LookupUid)) is { } player
+    public override bool CanAnswer(CommandCall call) => !call.World.Profiles.HidesHero(call.Store, call.Parameters.Long(WireWords.LookupUid));
+
+    public override ServerReply Handle(CommandCall call)
+    {
+        long uid = call.Parameters.Long(WireWords.LookupUid);
+        if (!CanAnswer(call))
+            call.World.PassTime(call.Store, uid);
+        return call.Store.Documents.Read(WireWords.Player, uid) is { } player
             ? ServerReply.Result(Describe(call, player))
             : ServerReply.Failure(Error.LookupNotFound, "There is no such player.");
+    }
 
     protected virtual JsonData Describe(CommandCall call, JsonData player) => FullProfile.Of(call, player);
 }

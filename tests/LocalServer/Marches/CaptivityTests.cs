@@ -72,7 +72,12 @@ public sealed class CaptivityTests : MarchWorld
         Assert.Empty(Read(Mira, player => player.GetCapturedHeroes()));
         Assert.Equal(HeroLocationType.Hospital, Where(Joel));
         long seconds = Read(Joel, player => player.GetHero()!.CalculateReviveSeconds());
+        Close(Joel);
         Wait((int)(seconds / Minute) + 1);
+        // Others see it at once, though nobody has visited the player since.
+        JsonData seen = (await CallAsync(Mira, $"/player/lookup?lookup_uid={Joel}"))["data"]!["result"]!;
+        string place = (string)seen["cities"]![0]!["structures"]!.Items.Single(one => one!["heroes"]?.Count > 0)!["subtype"];
+        Assert.Equal(Read(Joel, player => player.GetHome()!.GetPrimaryHeroStructure()!.subtype), place);
         Assert.Equal(HeroLocationType.PrimaryHeroStructure, Where(Joel));
     }
 

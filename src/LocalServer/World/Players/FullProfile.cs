@@ -29,6 +29,11 @@ internal static class FullProfile
 
     public static long FindPrivilegesEnd(JsonData player) => player["vip_expire_ts"].GetLong(warn: false);
 
+    /// <summary>When the player's fallen hero has recovered; null while none lies in the hospital.</summary>
+    public static long? FindHeroReturn(JsonData player) => ListHeroes(player)
+        .Where(hero => hero!["owner"].GetLong(warn: false) is var owner && (owner < 1 || owner == (long)player[WireWords.Uid]))
+        .Select(hero => hero!["return_ts"].GetLong(warn: false)).Where(time => time > 0).Min(time => (long?)time);
+
     /// <summary>When somebody was here last. What happens to players while they are away doesn't bring them back.</summary>
     public static long FindLastSeen(CommandCall call, long player) => Neighbours.IsNeighbour(player)
         ? Neighbours.FindLastVisit(call.Store, player)
@@ -63,7 +68,7 @@ internal static class FullProfile
         }
     }
 
-    private static IEnumerable<JsonData?> ListHeroes(JsonData player) => player["cities"]!.Items
+    private static IEnumerable<JsonData?> ListHeroes(JsonData player) => (player["cities"]?.Items ?? [])
         .SelectMany(city => city!["structures"]?.Items ?? []).SelectMany(structure => structure![WireWords.Heroes]?.Items ?? []);
 
     /// <summary>Allies know who stands in each other's cities and was trained there, and the hero also while it is on its way.</summary>

@@ -14,6 +14,11 @@ internal sealed class PublicProfiles
     public (JsonData Profile, long PrivilegesEnd)? Copy(StoreChange store, long player) =>
         Remember(store, player) is { } last ? (PublicProfile.Copy(last.Profile), last.PrivilegesEnd) : null;
 
+    /// <summary>
+    /// Whether a fallen hero has recovered since somebody visited the player. By what is stored they still lie in the hospital.
+    /// </summary>
+    public bool HidesHero(StoreChange store, long player) => Remember(store, player)?.HeroReturn <= store.Now;
+
     private Known? Remember(StoreChange store, long player)
     {
         if (store.People.FindVersion(player) is not { } version)
@@ -21,11 +26,12 @@ internal sealed class PublicProfiles
         if (!known.TryGetValue(player, out Known? last) || last.Version != version)
         {
             JsonData document = store.Documents.Read(WireWords.Player, player)!;
-            known[player] = last = new Known(version, PublicProfile.Of(document), FullProfile.FindPrivilegesEnd(document));
+            known[player] = last = new Known(
+                version, PublicProfile.Of(document), FullProfile.FindPrivilegesEnd(document), FullProfile.FindHeroReturn(document));
         }
 
         return last;
     }
 
-    private sealed record Known(long Version, JsonData Profile, long PrivilegesEnd);
+    private sealed record Known(long Version, JsonData Profile, long PrivilegesEnd, long? HeroReturn);
 }
