@@ -26,6 +26,9 @@ public sealed class MarchRoadTests : IDisposable
         Assert.Contains("/city/march?city_uid=", Game.Server.Sent[^1], StringComparison.Ordinal);
         Assert.False(Game.IsEnabled("backButton"));
         Game.Server.Reply("""{ "march_id": 1 }""");
+        Game.Step(3);
+        // The window is still closing.
+        Assert.False(Game.IsEnabled("deployButton"));
         Game.Run(0.5f);
 
         Assert.False(ActivityManager.HasActivity());

@@ -47,6 +47,7 @@ public sealed class MarchConfirmContentPanel : SolvaneContentPanel
     public void PopulatePanel(StagingMarch composed)
     {
         stagingMarch = composed;
+        deployButton.Interactable = true;
         March march = composed.March!;
         marchIcon.Sprite = ResourceManager.GetMarchResources()?.GetIconForMarch(composed.Intent, composed.GetTarget<Location>()?.subtype);
         operationText.Text = GetText(OperationText, $"<color=white>{MarchResources.GetOperationText(composed.Intent)}</color>");

@@ -51,7 +51,7 @@ internal sealed class MarchSender
                 WorldActions.FindFreeGround(new WorldTarget(stagingMarch.RealmUid, stagingMarch.Destination, March: null)).Position);
         var task = new MarchTask(stagingMarch, ActionLocation.March);
         task.OnMarchCreated += OnMarchCreated;
-        if (request.Run(task, pressed, spinner, () => ActivityManager.CloseWindows(true), _ => OnRefused(stagingMarch)))
+        if (request.Run(task, pressed, spinner, () => Leave(pressed), _ => OnRefused(stagingMarch)))
             ShowWaiting(true);
         else if (!request.IsPending
             && SharedMarchValidationUtils.ValidateStagingMarch(stagingMarch) is not MarchValidationResult.Success and var result)
@@ -60,6 +60,13 @@ internal sealed class MarchSender
 
     private static string? Explain(StagingMarch march, MarchValidationResult result) =>
         ErrorDescriptions.Instance.Get(march.GetOverflow()) ?? ErrorDescriptions.Instance.GetClient(result) ?? reasons.Text(result);
+
+    /// <summary>While the window closes there is nothing more to send.</summary>
+    private static void Leave(Button pressed)
+    {
+        pressed.Interactable = false;
+        ActivityManager.CloseWindows(true);
+    }
 
     private void OnRefused(StagingMarch stagingMarch)
     {
