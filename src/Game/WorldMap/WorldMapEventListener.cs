@@ -131,6 +131,9 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
             controller.LaunchNuke(silo.X, silo.Y, args.GetTargetX(), args.GetTargetY());
         else if (args.eventType == SecurableEventType.SiloCaptured)
             SoundManager.instance?.PlayMissileSiloCapturedVoiceFX();
+        else if (HudStateManager.GetHudState() == HudState.NuclearWorldView && SecurableController.Get()?.GetCurrentActiveSilo() == null)
+            // An ally has fired the last missile while the player aimed it.
+            HudStateManager.Get()?.SetState(HudState.WorldMap, animate: false);
     }
 
     /// <summary>The server announces missiles to all. The player's own one is on the screen already.</summary>

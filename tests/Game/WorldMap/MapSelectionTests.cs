@@ -353,6 +353,12 @@ public sealed class MapSelectionTests : IDisposable
         game.Run(0.5f);
         Assert.Equal(0, silo.Activates);
 
+        // Whoever still aims has nothing to aim any more.
+        HudStateManager.Get()!.ShowNuclearWorld(skipDelay: true);
+        CorePlayerEvents.FireSecurableEvent(new SecurableEventArgs(SecurableEventType.AllianceControlUpdated, silo));
+        game.Run(0.5f);
+        Assert.Equal(HudState.WorldMap, HudStateManager.GetHudState());
+
         void Ask()
         {
             WorldActions.Run(WorldActionType.NukeLaunch, new WorldTarget(1, new RealmVector(x, 320), March: null));
