@@ -24,13 +24,24 @@ public static class InboxRoom
             return;
         NotificationCategory tab = parser.GetCategory(player.notifications[^1]);
         List<Notification> together = player.notifications.FindAll(entry => parser.GetCategory(entry) == tab);
-        foreach (Notification old in FindReplaced(together).FindAll(entry => entry.Reward == null).Take(together.Count - room))
+        long now = together[^1].SentTime;
+        foreach (Notification old in FindReplaced(together).Where(entry => entry.Reward == null)
+            .OrderBy(entry => CountThreat(entry, now)).Take(together.Count - room))
         {
             // Nobody may have looked at that tab yet.
             old.category = tab;
             player.RemoveNotification(old);
         }
     }
+
+    /// <summary>
+    /// How many troops are still on their way to the player. Whoever starts the game is warned of them, and single men must not push out
+    /// the news of an army.
+    /// </summary>
+    private static long CountThreat(Notification entry, long now) =>
+        entry.GetSource() == NotificationSource.IncomingMarch && entry.SentTime + entry.ParseInt(SecondsToArrival) > now
+            ? 1 + Math.Max(entry.ParseInt(TotalUnits), entry.ParseInt(EstimateTotalUnits))
+            : 0;
 
     /// <summary>
     /// Those whose oldest make room for the newest: the ones that tell the same of the same player, if these are many, or else those that

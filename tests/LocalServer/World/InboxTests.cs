@@ -55,6 +55,26 @@ public sealed class InboxTests : ServedWorld
             .Add(lost, 7));
     });
 
+    /// <summary>Whoever starts the game is warned by these entries.</summary>
+    /// <param name="way">How many seconds the single men would take. From far away they can turn back at once.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3600)]
+    public void Single_men_push_out_no_news_of_an_army_on_its_way(int way) => Visit(Mira, player =>
+    {
+        Leave(troops: 20_000, seconds: 3600);
+        for (int i = 0; i < 2 * InboxRoom.OfTab; i++)
+            Leave(troops: 1, seconds: way);
+        Assert.Equal((InboxRoom.OfTab, "20000"),
+            (player.notifications.Count, player.notifications[0][NotificationWords.EstimateTotalUnits]));
+
+        void Leave(int troops, int seconds) => Inbox.Leave(player, NotificationType.March, NotificationSource.IncomingMarch, new Report()
+            .Add(NotificationWords.OwnerUid, 9)
+            .Add(NotificationWords.Intent, (int)MarchIntent.AttackPlayerRaid)
+            .Add(NotificationWords.EstimateTotalUnits, troops)
+            .Add(NotificationWords.SecondsToArrival, seconds));
+    });
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
