@@ -65,7 +65,7 @@ public sealed class MarchRoadTests : IDisposable
     public void How_much_room_an_ally_has_is_asked_for_as_the_window_opens()
     {
         var ally = (Player)Game.Session.Read<PlayerMold>(
-            """{ "uid": 9, "name": "Ada", "cities": [{ "subtype": "home", "uid": 90, "x": 110, "y": 120 }] }""");
+            """{ "uid": 9, "name": "Ada", "realm": 1, "cities": [{ "subtype": "home", "uid": 90, "x": 110, "y": 120 }] }""");
         var march = new StagingMarch(ally, new RealmVector(110, 120), MarchIntent.Assist, rally: null);
         march.SetStationCity(ally.GetHome());
         MarchUIUtils.OpenMarchUI(march, animate: false);
