@@ -123,6 +123,19 @@ public sealed class DocumentTable(Sql sql, PeopleTable people)
         return back;
     }
 
+    /// <summary>
+    /// Puts damaged records of a kind under another one, where nobody looks for them. Those that were put right there come back.
+    /// </summary>
+    internal void PutDamagedAway(string kind)
+    {
+        string away = $"damaged_{kind}";
+        sql.Run("UPDATE OR IGNORE documents SET kind = $1 WHERE kind = $2 AND json_valid(json)", kind, away);
+        sql.Run("UPDATE OR REPLACE documents SET kind = $2 WHERE kind = $1 AND NOT json_valid(json)", kind, away);
+        foreach (long id in sql.All("SELECT id FROM documents WHERE kind = $1", row => row.GetInt64(0), away))
+            FrameworkLogger.Error(
+                $"Server: the record of {kind} {id} is damaged. It can be put right in game.db, as {away}, while no server runs.");
+    }
+
     public void Delete(string kind, long id) => sql.Run("DELETE FROM documents WHERE kind = $1 AND id = $2", kind, id);
 
     private List<(long Id, JsonData Document)> FindPeople(string column, long value) => sql.All(

@@ -192,6 +192,7 @@ public sealed partial class GameWorld(GameDesign design)
     /// </summary>
     internal void SetDamagedAside(StoreChange store)
     {
+        store.Documents.PutDamagedAway(AllianceRegister.Kind);
         foreach (long back in store.Documents.SetDamagedAside())
         {
             store.TryAlone(() => VisitAt(store, back, time: 0, player =>

@@ -75,6 +75,23 @@ public sealed class DamagedRecordTests : AllianceWorld
         await FoundOtherAsync();
     }
 
+    [Fact]
+    public async Task Everybody_plays_on_beside_an_alliance_whose_record_is_damaged_until_it_is_put_right()
+    {
+        await MeetAsync();
+        string whole = await ExchangeAsync(Damaged, AllianceRegister.Kind, Alliance);
+        await ReturnAsync(Joel);
+        foreach (long player in new[] { Mira, Joel })
+            await DoAsync(player, "/player/load");
+        await DoAsync(Mira, "/realm/toplist?realm_uid=2&toplist=1");
+        Wait(minutes: 3 * 24 * 60);
+        await ReturnAsync(Mira);
+        await DoAsync(Mira, "/player/load");
+        await ExchangeAsync(whole, "damaged_alliance", Alliance);
+        await DoAsync(Mira, "/player/load");
+        Assert.Equal("Salt Road", Read(Mira, player => player.NetworkAlliance?.Name));
+    }
+
     /// <summary>They write to each other, and Mira's troops are with Joel.</summary>
     private async Task MeetAsync()
     {
@@ -87,9 +104,9 @@ public sealed class DamagedRecordTests : AllianceWorld
         Server.GetPlayer(Joel);
     }
 
-    /// <summary>Puts another text in the place of Joel's record while the server is closed.</summary>
+    /// <summary>Puts another text in the place of Joel's record, or another one, while the server is closed.</summary>
     /// <returns>What stood there.</returns>
-    private async Task<string> ExchangeAsync(string record)
+    private async Task<string> ExchangeAsync(string record, string kind = "player", long id = Joel)
     {
         await Server.DisposeAsync();
         string before;
@@ -97,8 +114,8 @@ public sealed class DamagedRecordTests : AllianceWorld
         {
             file.Open();
             using var sql = new Sql(file);
-            before = sql.First("SELECT json FROM documents WHERE kind = 'player' AND id = $1", row => row.GetString(0), Joel)!;
-            sql.Run("UPDATE documents SET json = $1 WHERE kind = 'player' AND id = $2", record, Joel);
+            before = sql.First("SELECT json FROM documents WHERE kind = $1 AND id = $2", row => row.GetString(0), kind, id)!;
+            sql.Run("UPDATE documents SET json = $1 WHERE kind = $2 AND id = $3", record, kind, id);
             // So are those of some whom the server plays.
             sql.Run("UPDATE documents SET json = $1 WHERE kind = 'player' AND id >= $2 AND id % 5 = 1", Damaged, PlayerTable.FirstServed);
         }
