@@ -7,7 +7,8 @@ public class PlayerLookup : CommandHandler
 
     public override bool IsQuestion => true;
 
-    public override bool CanAnswer(CommandCall call) => !call.World.Profiles.HidesHero(call.Store, call.Parameters.Long(WireWords.LookupUid));
+    public override bool CanAnswer(CommandCall call) =>
+        !call.World.Profiles.HidesHero(call.Store, call.Parameters.Long(WireWords.LookupUid));
 
     public override ServerReply Handle(CommandCall call)
     {

@@ -93,7 +93,10 @@ public sealed class WonderContendersPanel : Component
     private void OnSecureClick()
     {
         if (cachedGridData is { } grid && SecurableController.Get(grid.realmUid)?.GetCapitalLandmark() is { } mothership)
-            WorldActions.Run(WorldActionType.Secure, new WorldTarget(grid.realmUid, new RealmVector(mothership.X, mothership.Y), March: null));
+        {
+            var middle = new RealmVector(mothership.X, mothership.Y);
+            WorldActions.Run(WorldActionType.Secure, new WorldTarget(grid.realmUid, middle, March: null));
+        }
     }
 
     private void OnSecurableEvent(SecurableEventArgs args)
