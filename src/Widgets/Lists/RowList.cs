@@ -50,8 +50,9 @@ public sealed class RowList<TRow, TItem>
     {
         TItem[] former = [.. items];
         TRow[] formerRows = [.. rows];
+        NoteFolds();
         LetRowsStay();
-        Clear();
+        RemoveRows();
         foreach (TItem item in newItems)
         {
             if (rows.Count < Maximum)
@@ -133,14 +134,24 @@ public sealed class RowList<TRow, TItem>
         return true;
     }
 
-    /// <summary>A press that has begun on a row counts for the one that takes its place and says the same.</summary>
     public void Clear()
     {
-        if (HeldRow.Find(rows) is { } pressed)
-            (held, heldItem) = (pressed, items[pressed.Index]);
+        NoteFolds();
+        RemoveRows();
+    }
+
+    private void NoteFolds()
+    {
         folds.Clear();
         foreach (IFoldingRow row in rows.OfType<IFoldingRow>())
             folds[row.Owner] = row.IsUnfolded;
+    }
+
+    /// <summary>A press that has begun on a row counts for the one that takes its place and says the same.</summary>
+    private void RemoveRows()
+    {
+        if (HeldRow.Find(rows) is { } pressed)
+            (held, heldItem) = (pressed, items[pressed.Index]);
         EngineUtils.ClearComponentList(rows);
         items.Clear();
         LeftOut = 0;

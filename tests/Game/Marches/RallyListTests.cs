@@ -57,6 +57,12 @@ public sealed class RallyListTests
         game.Run(0.5f);
         Assert.Equal("Ada", game.Text("ComponentPanelOpenRally[1]/rallyLeaderName").Split('>')[1].Split('<')[0]);
 
+        // A row that has just come takes no clicks yet, and the list is asked for every few seconds.
+        SceneObject row = game.Find("ComponentPanelOpenRally[1]");
+        SharedPlayerUtils.Raise(hub => hub.InvokeRallyEvent(new RallyEventArgs(RallyEventType.CacheUpdated)));
+        game.Run(0.2f);
+        Assert.Same(row, game.Find("ComponentPanelOpenRally[1]"));
+
         Rally Call(string leader, long uid)
         {
             var player = (Player)game.Session.Read<PlayerMold>(

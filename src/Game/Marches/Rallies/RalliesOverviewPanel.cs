@@ -1,3 +1,4 @@
+using System.Globalization;
 using static Solvane.GameModel.Localization.LanguageContext;
 
 namespace Solvane.Game.Marches;
@@ -20,7 +21,12 @@ public sealed class RalliesOverviewPanel : WindowPanel
     [Wired] private CountBadge openRalliesNotification = null!;
     [Wired] private CountBadge deployedRalliesNotification = null!;
 
-    private readonly RowList<AbstractComponentPanelRally, Rally> rows = new();
+    /// <summary>The list is asked for again and again, and must not take a button from under the mouse. Everyone leads one rally at most.</summary>
+    private readonly RowList<AbstractComponentPanelRally, Rally> rows = new()
+    {
+        Subject = rally => rally.GetOwnerUid().ToString(CultureInfo.InvariantCulture),
+    };
+
     private readonly RequestButton request;
 
     public RalliesOverviewPanel()
@@ -54,6 +60,9 @@ public sealed class RalliesOverviewPanel : WindowPanel
     /// <param name="forceReload">Asks the server also when its last answer is still here.</param>
     public void DisplayRallies(PanelState state, bool forceReload)
     {
+        // The rows of the other tab look different.
+        if (currentState != state)
+            rows.Clear();
         currentState = state;
         list.Retry = () => DisplayRallies(currentState, forceReload: true);
         bool hasAlliance = Player.GetCurrentPlayer()?.HasAlliance() == true;
@@ -121,11 +130,7 @@ public sealed class RalliesOverviewPanel : WindowPanel
         MessageQueue.InvokeAction(ShowNoAllianceBox);
     }
 
-    private void Add(Rally rally)
-    {
-        AbstractComponentPanelRally template = currentState == PanelState.Open ? openRallyComponent : deployedRallyComponent;
-        rows.Add(list.Content, template, rally, (row, one) => row.Init(one, this));
-    }
+    private AbstractComponentPanelRally FindTemplate() => currentState == PanelState.Open ? openRallyComponent : deployedRallyComponent;
 
     /// <summary>There may be none only because the answer is still to come.</summary>
     private void ShowFace()
@@ -138,10 +143,7 @@ public sealed class RalliesOverviewPanel : WindowPanel
     {
         if (Rallies?.GetRallies() is not { } known)
             return;
-        rows.Clear();
-        foreach (Rally rally in known.Where(IsShown))
-            Add(rally);
-        list.Show(rows.Rows.Count);
+        list.Show(rows.Fill(list.Content, FindTemplate(), known.Where(IsShown), (row, one) => row.Init(one, this)));
     }
 
     private bool IsShown(Rally rally) => (rally.GetState() == Rally.RallyState.Briefing) == (currentState == PanelState.Open);
@@ -191,7 +193,7 @@ public sealed class RalliesOverviewPanel : WindowPanel
                 if (shown != null)
                     rows.Remove(shown);
                 if (change is RallyEventType.Created or RallyEventType.Started && IsShown(rally))
-                    Add(rally);
+                    rows.Add(list.Content, FindTemplate(), rally, (row, one) => row.Init(one, this));
                 ShowFace();
                 break;
             default:
