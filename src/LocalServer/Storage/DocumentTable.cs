@@ -128,7 +128,7 @@ public sealed class DocumentTable(Sql sql, PeopleTable people)
     /// </summary>
     internal void PutDamagedAway(string kind)
     {
-        string away = $"damaged_{kind}";
+        string away = NameAway(kind);
         sql.Run("UPDATE OR IGNORE documents SET kind = $1 WHERE kind = $2 AND json_valid(json)", kind, away);
         sql.Run("UPDATE OR REPLACE documents SET kind = $2 WHERE kind = $1 AND NOT json_valid(json)", kind, away);
         foreach (long id in sql.All("SELECT id FROM documents WHERE kind = $1", row => row.GetInt64(0), away))
@@ -136,7 +136,12 @@ public sealed class DocumentTable(Sql sql, PeopleTable people)
                 $"Server: the record of {kind} {id} is damaged. It can be put right in game.db, as {away}, while no server runs.");
     }
 
+    /// <summary>Whether the record is damaged, so that nobody can tell yet what stands there.</summary>
+    internal bool IsPutAway(string kind, long id) => ReadText(NameAway(kind), id) != null;
+
     public void Delete(string kind, long id) => sql.Run("DELETE FROM documents WHERE kind = $1 AND id = $2", kind, id);
+
+    private static string NameAway(string kind) => $"damaged_{kind}";
 
     private List<(long Id, JsonData Document)> FindPeople(string column, long value) => sql.All(
         $"SELECT id, json FROM documents WHERE kind = '{PeopleTable.Kind}' AND id IN (SELECT id FROM people WHERE {column} = $1) ORDER BY id",

@@ -198,7 +198,8 @@ public sealed partial class GameWorld(GameDesign design)
             store.TryAlone(() => VisitAt(store, back, time: 0, player =>
             {
                 Garrison.ForgetReturned(store, player);
-                Departure.Follow(player);
+                if (!store.Documents.IsPutAway(AllianceRegister.Kind, player.GetAllianceUid()))
+                    Departure.Follow(player);
                 RealmClosing.Follow(store, player);
             }));
         }

@@ -92,6 +92,20 @@ public sealed class DamagedRecordTests : AllianceWorld
         Assert.Equal("Salt Road", Read(Mira, player => player.NetworkAlliance?.Name));
     }
 
+    /// <summary>Mira's troops are still with Joel, and would be at home as well if her alliance were taken for gone.</summary>
+    [Fact]
+    public async Task Whoever_is_put_right_before_the_alliance_still_belongs_to_it()
+    {
+        await MeetAsync();
+        long home = Read(Mira, player => player.GetHome()!.GetTotalUnitCount());
+        string player = await ExchangeAsync(Damaged, id: Mira);
+        string alliance = await ExchangeAsync(Damaged, AllianceRegister.Kind, Alliance);
+        await ExchangeAsync(player, id: Mira);
+        Assert.Equal((true, home), Read(Mira, back => (back.HasAlliance(), back.GetHome()!.GetTotalUnitCount())));
+        await ExchangeAsync(alliance, "damaged_alliance", Alliance);
+        Assert.Equal("Salt Road", Read(Mira, back => back.NetworkAlliance?.Name));
+    }
+
     /// <summary>They write to each other, and Mira's troops are with Joel.</summary>
     private async Task MeetAsync()
     {
