@@ -24,9 +24,9 @@ public static class InboxRoom
             return;
         NotificationCategory tab = parser.GetCategory(player.notifications[^1]);
         List<Notification> together = player.notifications.FindAll(entry => parser.GetCategory(entry) == tab);
-        long now = together[^1].SentTime;
-        foreach (Notification old in FindReplaced(together).Where(entry => entry.Reward == null)
-            .OrderBy(entry => CountThreat(entry, now)).Take(together.Count - room))
+        Notification newest = together[^1];
+        foreach (Notification old in FindReplaced(together).Where(entry => entry.Reward == null && entry != newest)
+            .OrderBy(entry => CountThreat(entry, together)).Take(together.Count - room))
         {
             // Nobody may have looked at that tab yet.
             old.category = tab;
@@ -38,8 +38,10 @@ public static class InboxRoom
     /// How many troops are still on their way to the player. Whoever starts the game is warned of them, and single men must not push out
     /// the news of an army.
     /// </summary>
-    private static long CountThreat(Notification entry, long now) =>
-        entry.GetSource() == NotificationSource.IncomingMarch && entry.SentTime + entry.ParseInt(SecondsToArrival) > now
+    private static long CountThreat(Notification entry, List<Notification> together) =>
+        entry.GetSource() == NotificationSource.IncomingMarch
+        && entry.SentTime + entry.ParseInt(SecondsToArrival) > together[^1].SentTime
+        && !together.Exists(later => IncomingMarchMarchNotification.IsEnd(later, entry))
             ? 1 + Math.Max(entry.ParseInt(TotalUnits), entry.ParseInt(EstimateTotalUnits))
             : 0;
 
@@ -59,8 +61,10 @@ public static class InboxRoom
             together.FindAll(isMeant) is { Count: > OfOneDeed } many ? many : null;
 
         // Marches are told each by itself, as they cost something. But one man next door costs nothing, nor does a handful of goods, and
-        // either would push out the reports of real battles.
-        static (string?, string?) Read(Notification entry) => (entry[IsCheap(entry) ? OwnerUid : PlayerUid], entry[Source]);
+        // either would push out the reports of real battles. All such things count together: whoever has turned around must not go before
+        // the news that they come.
+        static (string?, string?) Read(Notification entry) =>
+            IsCheap(entry) ? (entry[OwnerUid], null) : (entry[PlayerUid], entry[Source]);
 
         static bool IsCheap(Notification entry) => entry.GetSource() switch
         {

@@ -75,6 +75,36 @@ public sealed class InboxTests : ServedWorld
             .Add(NotificationWords.SecondsToArrival, seconds));
     });
 
+    /// <summary>An enemy could send an army and call it back, over and over, until nobody hears of the one that comes.</summary>
+    [Fact]
+    public void Armies_that_have_turned_around_push_out_no_news_of_the_one_that_comes() => Visit(Mira, player =>
+    {
+        for (int i = 0; i < InboxRoom.OfTab; i++)
+            Leave(NotificationSource.Attacked, march: i, "dead_defender_unit_tier_1_light_infantry_1", 7);
+        for (int march = 1000; march < 1020; march++)
+        {
+            Leave(NotificationSource.IncomingMarch, march, NotificationWords.EstimateTotalUnits, 20_000);
+            Leave(NotificationSource.Recall, march, "none", 0);
+        }
+
+        Leave(NotificationSource.IncomingMarch, march: 1, NotificationWords.EstimateTotalUnits, 9000);
+        Leave(NotificationSource.Scouted, march: 2, "none", 0);
+
+        Assert.Equal(NotificationSource.Scouted, player.notifications[^1].GetSource());
+        Assert.Equal("9000", player.notifications[^2][NotificationWords.EstimateTotalUnits]);
+        // Whoever starts the game is warned of marches that nothing else tells of.
+        Assert.All(player.notifications.Where(one => one[NotificationWords.EstimateTotalUnits] == "20000"), one => Assert.Contains(
+            player.notifications, other => other.GetSource() == NotificationSource.Recall && other["id"] == one["id"]));
+
+        void Leave(NotificationSource what, int march, string key, int value) =>
+            Inbox.Leave(player, NotificationType.March, what, new Report()
+                .Add(NotificationWords.Id, march)
+                .Add(NotificationWords.OwnerUid, 9)
+                .Add(NotificationWords.Intent, (int)MarchIntent.AttackPlayerRaid)
+                .Add(NotificationWords.SecondsToArrival, 3600)
+                .Add(key, value));
+    });
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -47,7 +47,7 @@ public sealed class MarchWarningHUD : Component
         {
             var march = new IncomingMarchMarchNotification(entry);
             if (IsThreat(march) && HasGoal(march) && !march.IsOver
-                && !player.notifications.Exists(one => one.GetSource() is Attacked or Scouted or Recall && march.IsSameMarch(one)))
+                && !player.notifications.Exists(later => IncomingMarchMarchNotification.IsEnd(later, entry)))
                 Warn(march);
         }
     }

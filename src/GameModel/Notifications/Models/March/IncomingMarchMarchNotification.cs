@@ -40,6 +40,11 @@ public sealed class IncomingMarchMarchNotification(Notification notification) : 
         ? ParseLeader(notification)
         : new MarchHero(0, notification.GetData(HeroName), 0, notification.ParseInt(HeroIcon));
 
+    /// <summary>Whether an entry tells that an announced march has come or turned around.</summary>
+    public static bool IsEnd(Notification later, Notification announced) =>
+        later.GetSource() is NotificationSource.Attacked or NotificationSource.Scouted or NotificationSource.Recall
+        && (later[OwnerUid], later[Id]) == (announced[OwnerUid], announced[Id]);
+
     private static HashSet<long> ParseFreeRecalls(Notification notification)
     {
         var marches = new HashSet<long>();
