@@ -468,6 +468,22 @@ public sealed class MapSelectionTests : IDisposable
         Assert.Equal(1, Math.Max(Math.Abs(second.x - 300), Math.Abs(second.y - 318)));
     }
 
+    /// <summary>The citadel's window leads there, too. Nobody can land on the citadel itself, and the server knows who leaves first.</summary>
+    [Fact]
+    public void A_march_to_the_capital_goes_beside_it_also_while_every_tile_is_held()
+    {
+        game.Session.Configure("""{ "game": { "mothership_subtype": "mothership" } }""");
+        Know("""{ "uid": 7 }""", """{ "subtype": "mothership", "uid": 9, "x": 304, "y": 322 }""");
+        var capital = new WorldTarget(1, new RealmVector(304, 322), March: null);
+        for (RealmVector? last = null; WorldActions.FindFreeGround(capital).Position is var ground && ground != last; last = ground)
+        {
+            Assert.Equal(2, Math.Max(Math.Abs(ground.x - 304), Math.Abs(ground.y - 322)));
+            AddMarch(stage: 1, X, Y, ground.x, ground.y, (int)MarchIntent.Secure);
+        }
+
+        Assert.Equal(16 + 1, game.Player.marches.Count);
+    }
+
     [Fact]
     public void A_place_is_marked_once()
     {
@@ -512,7 +528,7 @@ public sealed class MapSelectionTests : IDisposable
     {
         long now = game.Session.Now;
         var march = (March)game.Session.Read<MarchMold>($$"""
-            { "id": 1, "intent": {{intent}}, "stage": {{stage}}, "start_x": {{startX}}, "start_y": {{startY}}, "destination_x": {{x}}, "destination_y": {{y}},
+            { "id": {{game.Player.marches.Count + 1}}, "intent": {{intent}}, "stage": {{stage}}, "start_x": {{startX}}, "start_y": {{startY}}, "destination_x": {{x}}, "destination_y": {{y}},
               "stage_start_ts": {{now - 100}}, "stage_complete_ts": {{now + 100}} }
             """);
         game.Player.AddExistingMarch(march);

@@ -68,8 +68,8 @@ public static partial class WorldActions
         return TileArea.Around(x, y, LandmarkWidth)
             .OrderBy(tile => Math.Max(Math.Abs(tile.x - x), Math.Abs(tile.y - y)))
             .Select(tile => target with { Position = new RealmVector(tile.x, tile.y) })
-            .FirstOrDefault(one => one.Silo == target.Silo && one.Mothership == target.Mothership && !IsCore(one) && !IsExpected(one))
-                ?? target;
+            .Where(one => one.Silo == target.Silo && one.Mothership == target.Mothership && !IsCore(one))
+            .MinBy(IsExpected) ?? target;
 
         static bool IsCore(WorldTarget one) => one.Mothership is { } mothership && one.IsCoreOf(mothership);
 
