@@ -72,6 +72,14 @@ public sealed class MarchRoadTests : IDisposable
         string[] sent = [];
         Game.Until(() => (sent = Game.Server.Sent).Length > 0);
         Assert.StartsWith("/player/lookup?lookup_uid=9", sent[0], StringComparison.Ordinal);
+
+        // The answer counts, also when it is here before the target is known.
+        Game.Server.Reply(
+            """{ "result": { "uid": 9, "name": "Ada", "realm": 1, "cities": [{ "subtype": "home", "uid": 90, "x": 110, "y": 120 }] } }""");
+        Game.Until(() => Game.Server.Sent.Length > 0);
+        Game.Server.Reply("""{ "contains": {} }""");
+        Game.Run(0.5f);
+        Assert.NotSame(ally.GetHome(), march.GetStationCity());
     }
 
     [Fact]

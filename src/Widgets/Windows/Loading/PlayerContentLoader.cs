@@ -5,6 +5,7 @@ public sealed class PlayerContentLoader : ContentLoader
 {
     private readonly long playerUid;
     private readonly Action<Player> onPlayerLoaded;
+    private bool isAnswered;
 
     /// <param name="playerUid">Who it is.</param>
     /// <param name="removeFromCache">What is known of the player may be out of date.</param>
@@ -16,20 +17,22 @@ public sealed class PlayerContentLoader : ContentLoader
             GameClient.Session?.GetPlayerCache().RemoveFromCache(playerUid);
     }
 
-    public override bool RequiresLoading() => Player.GetContainer(playerUid)?.HasPlayerCached() == false;
+    /// <summary>The answer may be here before anybody waits for it, and has to be told all the same.</summary>
+    public override bool RequiresLoading() => !isAnswered;
 
     protected override void Begin()
     {
         if (Player.GetContainer(playerUid) is { } container)
             container.Player.WhenAnswered(OnAnswer);
         else
-            Complete();
+            OnAnswer(null);
     }
 
     private void OnAnswer(Player? player)
     {
         if (!IsAwaited)
             return;
+        isAnswered = true;
         if (player != null)
             onPlayerLoaded(player);
         Complete();
