@@ -174,9 +174,20 @@ public sealed class MovingTests : PlayedTests
         Close(left: null);
         game.Until(() => !game.IsShown("regionMergePanel"));
         Assert.False(ActivityManager.HasActivity());
+
+        // The warning has waited behind another window for too long.
+        UIController.Show<ItemsPanel>();
+        Close(TimeSpan.FromDays(9));
+        game.Until(IsClosing);
+        Close(left: null);
+        game.Until(() => !IsClosing());
+        ActivityManager.Close(false);
+        game.Run(1);
+        Assert.False(ActivityManager.HasActivity());
         Assert.Empty(game.Errors);
 
         void Close(TimeSpan? left) => game.Server.Change(store => game.Server.World.CloseRealm(store, Realms.Home, left));
+        bool IsClosing() => RealmCache.Get(Realms.Home)!.Realm!.Shutdown;
     }
 
     [Fact]

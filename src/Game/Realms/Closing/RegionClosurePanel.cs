@@ -39,7 +39,7 @@ public sealed class RegionClosurePanel : WindowPanel
     public static void Warn(Realm realm)
     {
         if (Player.GetCurrentPlayer()?.GetHome()?.Teleporting != true)
-            UIController.ShowWhenFree<RegionClosurePanel>(window => window.Init(realm), type: PanelType.Popup);
+            UIController.ShowWhenFree<RegionClosurePanel>(window => window.Init(realm), _ => realm.Shutdown, type: PanelType.Popup);
     }
 
     /// <summary>In the time of this device, as people of that language write it.</summary>
