@@ -21,6 +21,8 @@ public sealed partial class LateOrderTests
         ["troops to train while the link is silent"] = (true, TrainWhileSilent),
         ["a drone's next flight after the link was silent"] = (true, FlyAgain),
         ["an operation once more after the link was silent"] = (true, OperateAgain),
+        ["an operation as its research ends"] = (true, OperateWithNewLevel),
+        ["a boost after the link was silent"] = (true, BoostInSilence),
         ["a building right behind a speed-up"] = (false, BuildBehindSpeedUp),
         ["a march with troops who are just ready"] = (true, MarchWithRecruits),
         ["more troops as the last ones are ready"] = (true, TrainMore),
@@ -271,6 +273,26 @@ public sealed partial class LateOrderTests
         Order(game, Begin());
 
         OperationsBuffTask Begin() => new(operation, operation.subtype);
+    }
+
+    /// <summary>The server has the next level by then, which gives more.</summary>
+    private static void OperateWithNewLevel(LinklessGame game)
+    {
+        Research operation = Player.research.First(one => one.GetCurrentLevel()?.buffs.Count > 0
+            && SharedResearchUtils.ValidateUpgrade(one.subtype) == ResearchValidationResult.Success);
+        Order(game, new UpgradeResearchTask(operation.subtype));
+        game.Settle();
+        game.PassTo(operation.GetTimer()!.GetCompletionTime() - 1);
+        game.Link = new SlowLink(up: TimeSpan.FromSeconds(3), down: TimeSpan.FromSeconds(0.3));
+        Order(game, new OperationsBuffTask(operation, operation.subtype));
+    }
+
+    private static void BoostInSilence(LinklessGame game)
+    {
+        Item boost = Player.Inventory.GetItems().First(one => one.subtype.StartsWith("boost_currency", StringComparison.Ordinal));
+        OrderInSilence(game, new UsePlayerItemTaskSLV(boost, ActionType.Default, ActionLocation.Inventory));
+        // The game looks again until an answer is not too old for it.
+        game.PassTo(game.Now + CommonTimeUtils.SecondsPerMinute);
     }
 
     /// <summary>The order is so late that the server counts from a later second.</summary>

@@ -8,7 +8,11 @@ public sealed class OperationsPanel : WindowPanel
 
     private readonly RowList<OperationsBuffComponent, string> rows = new();
 
-    public OperationsPanel() => this.Follow(hub => hub.ResearchEvent, Refresh);
+    public OperationsPanel()
+    {
+        this.Follow(hub => hub.ResearchEvent, Refresh);
+        this.Follow(() => Player.GetCurrentPlayer()?.BuffManager.BuffEvent, Refresh);
+    }
 
     public IReadOnlyList<OperationsBuffComponent> Rows => rows.Rows;
 

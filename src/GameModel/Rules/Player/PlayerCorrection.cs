@@ -9,6 +9,7 @@ internal sealed partial class PlayerCorrection(Player player, Player known)
     {
         // A new level brings a reward, which the server has counted already.
         FollowHero();
+        player.BuffManager.Follow(known.BuffManager);
         player.CurrencySet.Follow(known.CurrencySet);
         player.Inventory.Follow(known.Inventory);
         FollowCounters();

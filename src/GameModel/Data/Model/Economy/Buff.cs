@@ -51,6 +51,11 @@ public partial class Buff : GameData, ICloneable, IRewardable
 
     public bool RunsAt(long time) => Permanent || (time >= ExpireTime - Duration && time < ExpireTime);
 
+    /// <summary>Whether the other one gives the same, and ends in the same second.</summary>
+    public bool IsSameAs(Buff other) =>
+        (subtype, Source, Value, Modifier, Permanent, Duration, ExpireTime)
+        == (other.subtype, other.Source, other.Value, other.Modifier, other.Permanent, other.Duration, other.ExpireTime);
+
     public void ExtendDuration(int extraDuration)
     {
         ExpireTime += extraDuration;

@@ -72,6 +72,19 @@ public sealed class BuffManager
     public bool RemoveBuff(string buffSubtype, BuffSourceType buffSource) =>
         RemoveBuff(buffs.Find(buff => buff.subtype == buffSubtype && buff.Source == buffSource));
 
+    /// <summary>Holds from now on what another one does. What both have goes on.</summary>
+    public void Follow(BuffManager known)
+    {
+        foreach (Buff wrong in buffs.FindAll(buff => !known.buffs.Exists(buff.IsSameAs)))
+            RemoveBuff(wrong);
+        foreach ((int place, Buff missing) in known.buffs.Index().Where(one => !buffs.Exists(one.Item.IsSameAs)).ToArray())
+        {
+            buffs.Insert(Math.Min(place, buffs.Count), missing);
+            missing.RestartTimer();
+            FireBuffEvent(missing, BuffEventType.Add);
+        }
+    }
+
     /// <summary>Adds to the stat what the buffs give that run this many seconds from now.</summary>
     public void ApplyRelativeBuffs(Stat stat, long offset)
     {
