@@ -47,14 +47,16 @@ public static class InboxRoom
 
     /// <summary>
     /// Those whose oldest make room for the newest: the ones that tell the same of the same player, if these are many, or else those that
-    /// tell of the least harm. Several enemies together would push out the report of the raid in which all troops have fallen.
+    /// tell of the least harm. Several enemies together would push out the report of the raid in which all troops have fallen, and several
+    /// officers the names of all whom they have sent away.
     /// </summary>
     public static List<Notification> FindReplaced(List<Notification> together)
     {
         (string? actor, string? deed) = Read(together[^1]);
-        return FindMany(entry => actor != null && Read(entry) == (actor, deed))
+        return FindMany(entry => actor != null && !IsKick(entry) && Read(entry) == (actor, deed))
             ?? FindMany(IsCheap)
             ?? FindMany(entry => IsCheap(entry) || (entry.GetSource() == NotificationSource.Attacked && entry.GetHarm() < AttackHarm.More))
+            ?? FindMany(entry => !IsKick(entry))
             ?? together;
 
         List<Notification>? FindMany(Predicate<Notification> isMeant) =>
@@ -65,6 +67,8 @@ public static class InboxRoom
         // the news that they come.
         static (string?, string?) Read(Notification entry) =>
             IsCheap(entry) ? (entry[OwnerUid], null) : (entry[PlayerUid], entry[Source]);
+
+        static bool IsKick(Notification entry) => entry.GetSource() == NotificationSource.Kick;
 
         static bool IsCheap(Notification entry) => entry.GetSource() switch
         {

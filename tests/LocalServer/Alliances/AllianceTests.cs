@@ -326,6 +326,33 @@ public sealed class AllianceTests : AllianceWorld
         Assert.Equal(NotificationSource.Create, Notification.ParseNotification(log[0]).GetSource());
     }
 
+    /// <summary>Nothing else tells a leader who comes back whom to ask in again.</summary>
+    [Fact]
+    public async Task Whatever_officers_do_after_sending_members_away_leaves_their_names_in_the_log()
+    {
+        const int gone = 30;
+        NotificationSource[] free =
+        [
+            NotificationSource.Edit, NotificationSource.Promote, NotificationSource.Demote,
+            NotificationSource.AddedNapAlliance, NotificationSource.RemovedNapAlliance,
+        ];
+        await FoundAsync();
+        Server.Change(store =>
+        {
+            for (int i = 0; i < gone; i++)
+                Note(store, NotificationSource.Kick, officer: 3);
+            for (int i = 0; i < 2 * InboxRoom.OfAlliance; i++)
+                Note(store, free[i % free.Length], officer: 3 + (i % 4));
+            List<Notification> log = store.Notifications.Read(AllianceRegister.Kind, Alliance)
+                .ConvertAll(one => Notification.ParseNotification(JsonData.Parse(one.Json)));
+            Assert.Equal((InboxRoom.OfAlliance, gone), (log.Count, log.Count(one => one.GetSource() == NotificationSource.Kick)));
+        });
+
+        void Note(StoreChange store, NotificationSource deed, long officer) => AllianceNews.Keep(store, Alliance,
+            new Report().Add(NotificationWords.PlayerUid, officer)
+                .Write(NotificationType.Alliance, deed, GameWorld.NextId(store), store.Now));
+    }
+
     /// <summary>
     /// All members would hear of it hundreds of times a second, and whoever looks at the headquarters would ask for the map again.
     /// </summary>
