@@ -75,8 +75,11 @@ public sealed class DamagedRecordTests : AllianceWorld
         await FoundOtherAsync();
     }
 
-    [Fact]
-    public async Task Everybody_plays_on_beside_an_alliance_whose_record_is_damaged_until_it_is_put_right()
+    /// <param name="isLost">Nobody knows any more what stood there.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Everybody_plays_on_beside_an_alliance_whose_record_is_damaged_until_it_is_put_right(bool isLost)
     {
         await MeetAsync();
         string whole = await ExchangeAsync(Damaged, AllianceRegister.Kind, Alliance);
@@ -87,9 +90,12 @@ public sealed class DamagedRecordTests : AllianceWorld
         Wait(minutes: 3 * 24 * 60);
         await ReturnAsync(Mira);
         await DoAsync(Mira, "/player/load");
-        await ExchangeAsync(whole, "damaged_alliance", Alliance);
+        string least = $$"""{ "uid": {{Alliance}}, "name": "Salt Road", "tag": "SALT", "realm": 2 }""";
+        await ExchangeAsync(isLost ? least : whole, "damaged_alliance", Alliance);
         await DoAsync(Mira, "/player/load");
         Assert.Equal("Salt Road", Read(Mira, player => player.NetworkAlliance?.Name));
+        await DoAsync(Mira, "/alliance/leave");
+        Assert.False(Read(Mira, player => player.HasAlliance()));
     }
 
     /// <summary>Mira's troops are still with Joel, and would be at home as well if her alliance were taken for gone.</summary>
