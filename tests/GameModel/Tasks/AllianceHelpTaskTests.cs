@@ -8,8 +8,9 @@ public class AllianceHelpTaskTests
     [Theory]
     [InlineData(Error.LookupNotFound, "help_request_closed")]
     [InlineData(Error.SecurityLimit, "help_request_closed")]
+    [InlineData(Error.SecurityLimit, "alliance_donate_item_limit", 8)]
     [InlineData(Error.AllianceRequired, "target_not_ally_error")]
-    public void Whoever_gives_too_late_keeps_the_items_and_is_told(Error refusal, string reason)
+    public void Whoever_gives_too_late_keeps_the_items_and_is_told(Error refusal, string reason, int givenMeanwhile = 9)
     {
         using var texts = LoadedTexts.Echo(reason);
         using TestSession game = SmallWorld.Open(player: $$"""
@@ -28,8 +29,10 @@ public class AllianceHelpTaskTests
 
         if (refusal == Error.AllianceRequired)
             game.Player.ExitAlliance();
+        else
+            request.helpers.Add(new AllianceHelp(21, "Joel", 0, givenMeanwhile));
         game.Server.Refuse(refusal);
-        Assert.Equal((5, 0, refusal == Error.AllianceRequired ? 1 : 0), State());
+        Assert.Equal((5, 0, 1), State());
         Assert.Equal([(nameof(INotificationBoxService.ShowError), reason)],
             FakeService.CallsOf(boxes).Select(one => (one.Name, (string)one.Arguments[0]!)));
 

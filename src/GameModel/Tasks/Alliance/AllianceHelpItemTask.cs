@@ -48,8 +48,18 @@ public sealed class AllianceHelpItemTask(AllianceHelpRequest helpRequest, int it
         }
 
         SharedPlayerUtils.GetServiceNoErrors<INotificationBoxService>()?.ShowError(
-            LanguageContext.GetText(alliance == null ? "target_not_ally_error" : "help_request_closed"),
-            NotificationBoxDisplayType.PopupWindow, NotificationBoxResult.Ok);
+            Explain(alliance), NotificationBoxDisplayType.PopupWindow, NotificationBoxResult.Ok);
+    }
+
+    private string Explain(Alliance? alliance)
+    {
+        if (alliance == null)
+            return LanguageContext.GetText("target_not_ally_error");
+        // The ally may still need some, but fewer than were sent.
+        int left = alliance.GetAllianceHelpById(helpRequest.Id) is { } asked ? asked.Limit - asked.helpers.Sum(help => help.Quantity) : 0;
+        return left > 0 && left < itemQuantity
+            ? LanguageContext.GetText("alliance_donate_item_limit", left)
+            : LanguageContext.GetText("help_request_closed");
     }
 
     private AllianceHelpRequest? FindOpen()
