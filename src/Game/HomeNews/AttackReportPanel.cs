@@ -79,7 +79,7 @@ public sealed class AttackReportPanel : WindowPanel
         rows.Fill(currencyContainer, currencyTemplate, attacks.ResourcesLost, (row, lost) =>
             row.Init(EnumUtils.GetCurrencySpriteName(lost.subtype) ?? SpriteUtils.Placeholder,
                 SharedCostUtils.LargeValueFormat(lost.Quantity)));
-        worstLabel.Text = string.Join('\n', ListWorst(attacks).Select(key => LanguageContext.GetText(key)));
+        worstLabel.Text = string.Join('\n', ListWorst(attacks));
         worstLabel.Object.SetActive(worstLabel.Text.Length > 0);
     }
 
@@ -87,13 +87,13 @@ public sealed class AttackReportPanel : WindowPanel
     private static IEnumerable<string> ListWorst(OfflineAttacks attacks)
     {
         if (attacks.IsHeroHeld)
-            yield return HeroCapturedKey;
+            yield return LanguageContext.GetText(HeroCapturedKey);
         if (attacks.IsHeroFallen)
-            yield return HeroFallenKey;
+            yield return LanguageContext.GetText(HeroFallenKey);
         if (attacks.IsOutpostLost)
-            yield return OutpostLostKey;
+            yield return LanguageContext.GetText(OutpostLostKey);
         if (attacks.HasLackedBeds)
-            yield return BattleAdvice.BedsKey;
+            yield return $"{BattleAdvice.TellLostBeds(attacks.LostBeds)} {LanguageContext.GetText(BattleAdvice.BedsKey)}".TrimStart();
     }
 
     private void ViewReportsOnClick() =>

@@ -14,9 +14,10 @@ namespace Solvane.Game.HomeNews;
 /// <param name="IsHeroFallen">The player's hero has fallen, and still recovers.</param>
 /// <param name="IsOutpostLost">An outpost has fallen.</param>
 /// <param name="HasLackedBeds">Some have died for want of a bed.</param>
+/// <param name="LostBeds">How many of them had been wounded before, and are not among the dead of the battles.</param>
 public sealed record OfflineAttacks(
     int Count, int Won, long Dead, long Wounded, long? Own, long CityDamage, IReadOnlyList<Currency> ResourcesLost,
-    bool IsHeroHeld, bool IsHeroFallen, bool IsOutpostLost, bool HasLackedBeds)
+    bool IsHeroHeld, bool IsHeroFallen, bool IsOutpostLost, bool HasLackedBeds, long LostBeds)
 {
     /// <summary>Sums up the reports that the player has not read and that came since the last visit; null for none.</summary>
     public static OfflineAttacks? Of(Player player)
@@ -38,7 +39,8 @@ public sealed record OfflineAttacks(
             !player.IsHeroAlive()
                 && attacks.Exists(attack => BattleStory.TellFallen(new CombatDisplayData(attack)) != null),
             attacks.Exists(attack => attack is { citySubtype: City.OutpostSubtype, cityLifeRemaining: 0 }),
-            attacks.Exists(attack => BattleAdvice.HasLackedBeds(new CombatDisplayData(attack))));
+            attacks.Exists(attack => BattleAdvice.HasLackedBeds(new CombatDisplayData(attack))),
+            attacks.Sum(attack => BattleAdvice.CountLostBeds(new CombatDisplayData(attack))));
     }
 
     private static long? CountOwn(Player player, List<MarchTroopCombatData> defenders)

@@ -62,6 +62,24 @@ public sealed class HomeNewsTests : IDisposable
         Assert.Equal("Dead: 10, wounded: 30, yours among them: 10", game.Text("troopsLostValue"));
     }
 
+    /// <summary>A sum of several battles takes the place of what the news of one would say of them.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Earlier_wounded_who_had_to_make_room_and_died_are_told_beside_the_losses(bool isHere)
+    {
+        game.Show<ItemsPanel>();
+        Notification[] attacks = [.. new[] { 300, 7 }.Select(lost => AddAttack(200 + lost, $"city_subtype=home lost_beds={lost}"))];
+        if (isHere)
+            Array.ForEach(attacks, one => BattleNewsPanel.Tell((CombatMarchNotification)new NotificationParser().Create(one)));
+        else
+            AttackReportPanel.Display(OfflineAttacks.Of(game.Player), []);
+        ActivityManager.Close(false);
+        game.Run(0.5f);
+        Assert.Contains("Wounded who lost their beds to better troops, and died: 307.",
+            game.Text(isHere ? "BattleNewsPanel/adviceText" : "worstLabel"), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void Troops_that_have_fallen_for_an_ally_are_told_before_the_player_s_own_battles()
     {

@@ -15,7 +15,7 @@ internal sealed class HudSamples : WindowSamples
                 3, 1, 1240, 860, 1470, 800,
                 [.. new[] { "currency3", "currency4", "currency5", "currency6",
                     "currency7" }.Select(one => Currency.Create(one, 128_400)!)],
-                IsHeroHeld: true, IsHeroFallen: false, IsOutpostLost: true, HasLackedBeds: true),
+                IsHeroHeld: true, IsHeroFallen: false, IsOutpostLost: true, HasLackedBeds: true, LostBeds: 310),
             [
                 .. SampleInbox.Read(player)
                     .Where(one => one.GetSource() is NotificationSource.InteractAttackNpc or NotificationSource.HeroLevelup)

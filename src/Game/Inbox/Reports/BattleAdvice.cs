@@ -36,6 +36,13 @@ public static class BattleAdvice
             && own.deadUnits.CountTroops() > own.savedUnits.CountTroops();
     }
 
+    /// <summary>
+    /// How many of the player's earlier wounded have died for want of a bed: they are not among the losses of the battle. Attackers of a
+    /// player share the report of the defender, whose wounded these are.
+    /// </summary>
+    public static long CountLostBeds(CombatDisplayData fight) =>
+        fight.source == NotificationSource.Attacked || fight.locationSubtype != null ? fight.combatResult.lostBeds : 0;
+
     private static IEnumerable<string> ListKeys(CombatDisplayData fight)
     {
         if (GetMarchOutcomeForDisplay(fight) is CombatOutcome.DefeatAnnihilation or CombatOutcome.DefeatPower)
@@ -49,10 +56,6 @@ public static class BattleAdvice
         if (HasLackedBeds(fight))
             yield return BedsKey;
     }
-
-    /// <summary>Attackers of a player share the report of the defender, whose wounded these are.</summary>
-    private static long CountLostBeds(CombatDisplayData fight) =>
-        fight.source == NotificationSource.Attacked || fight.locationSubtype != null ? fight.combatResult.lostBeds : 0;
 
     private static bool HasScouted(CombatDisplayData fight) => InteractScoutMarchNotification.FindLast(
         Player.GetCurrentPlayer(), fight.destinationX, fight.destinationY, fight.targetOwnerUid) != null;

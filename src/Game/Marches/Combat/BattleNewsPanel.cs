@@ -77,11 +77,14 @@ public sealed class BattleNewsPanel : WindowPanel
         untold.Clear();
         CombatDisplayData main = fights.FindLast(IsLost) ?? fights[^1];
         Init(main);
+        long lostBeds = fights.Sum(BattleAdvice.CountLostBeds);
         fights.Remove(main);
         if (fights.Count == 0)
             return;
         string cost = BattleStory.Join([BattleStory.CountLosses(fights), .. fights.SelectMany(BattleStory.ListFates).Distinct()]);
-        adviceText.Text = LanguageContext.GetText(OthersKey, fights.Count, fights.Count(IsLost), cost);
+        string others = LanguageContext.GetText(OthersKey, fights.Count, fights.Count(IsLost), cost);
+        // This takes the place of the advice, which would have told of the beds.
+        adviceText.Text = $"{others} {BattleAdvice.TellLostBeds(lostBeds)}".TrimEnd();
         adviceText.Object.SetActive(true);
     }
 
