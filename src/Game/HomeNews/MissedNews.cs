@@ -1,4 +1,5 @@
 using Solvane.Game.Inbox;
+using static Solvane.GameModel.Net.NotificationWords;
 using static Solvane.GameModel.Notifications.NotificationSource;
 
 namespace Solvane.Game.HomeNews;
@@ -13,18 +14,33 @@ public static class MissedNews
         .. CombatMarchNotificationComponent.OwnBattles, HeroLevelup,
     ];
 
-    /// <summary>The latest entry of each kind that is not out of date, losses first.</summary>
+    /// <summary>
+    /// The latest entry of each kind that is not out of date, losses first. Of troops with allies it tells all that have fallen in a city.
+    /// </summary>
     public static IReadOnlyList<BaseNotification> Of(Player player)
     {
         if (GameClient.Session?.GetNotificationParser() is not { } parser)
             return [];
         List<BaseNotification> news = [];
         IEnumerable<Notification> missed = player.GetMissed(sources).Where(entry => IsWorthTelling(player, entry));
-        IEnumerable<Notification> latest = missed.GroupBy(one => one.GetSource()!.Value)
-            .OrderBy(kind => Array.IndexOf(sources, kind.Key)).Select(kind => kind.Last());
-        Guarded.Each(latest, entry => news.Add(parser.Create(entry)));
+        Guarded.Each(
+            missed.GroupBy(FindKind).OrderBy(kind => Array.IndexOf(sources, kind.Key.Source)),
+            kind =>
+            {
+                BaseNotification latest = parser.Create(kind.Last());
+                if (latest is StationedUnitsDeadMiscNotification lost)
+                {
+                    foreach (Notification earlier in kind.SkipLast(1))
+                        lost.Add(new StationedUnitsDeadMiscNotification(earlier));
+                }
+
+                news.Add(latest);
+            });
         return news;
     }
+
+    private static (NotificationSource Source, string? Place) FindKind(Notification entry) =>
+        (entry.GetSource()!.Value, entry.GetSource() == StationedUnitsDead ? $"{entry[X]} {entry[Y]}" : null);
 
     private static bool IsWorthTelling(Player player, Notification entry) => entry.GetSource() switch
     {

@@ -92,6 +92,20 @@ public sealed class HomeNewsTests : IDisposable
         Assert.Equal(["Losses among lent troops", "Victory"], rows.Select(row => row.Words.Title));
     }
 
+    /// <summary>An army may be followed by single men, who kill the last few.</summary>
+    [Fact]
+    public void Of_troops_with_an_ally_all_that_have_fallen_there_are_told()
+    {
+        const string lost = "source=stationed_units_dead player_name=";
+        Add(NotificationType.Misc, 190, $"{lost}Ruth x=5 y=6 dead_unit_tier_1_light_infantry=900 saved_unit_tier_1_light_infantry=100");
+        Add(NotificationType.Misc, 200, $"{lost}Joel x=7 y=8 dead_unit_tier_1_light_infantry=30");
+        Add(NotificationType.Misc, 210, $"{lost}Ruth x=5 y=6 dead_unit_tier_1_light_infantry=1 dead_unit_tier_1_heavy_infantry=2");
+        Assert.Equal(
+            [("Ruth", 903, 100), ("Joel", 30, 0)],
+            MissedNews.Of(game.Player).Cast<StationedUnitsDeadMiscNotification>()
+                .Select(one => (one.playerName, one.GetTotalDeadUnits(), one.SavedUnits.GetTotalCount())));
+    }
+
     [Fact]
     public void Whoever_has_lost_the_region_or_bears_a_burden_since_the_last_visit_reads_it_at_once()
     {

@@ -10,7 +10,7 @@ public abstract class BaseMiscUnitsDeadNotification(Notification notification) :
     public List<Unit> SavedUnits { get; } = ParseOwnUnits(notification, SavedStationedUnitPrefix);
 
     /// <inheritdoc cref="CombatResult.lostBeds"/>
-    public long LostBeds { get; } = notification.ParseLong(NotificationWords.LostBeds);
+    public long LostBeds { get; protected set; } = notification.ParseLong(NotificationWords.LostBeds);
 
     private static List<Unit> ParseOwnUnits(Notification notification, string prefix) =>
         notification.ParseUnits(prefix, Player.GetCurrentPlayer()?.UniqueId ?? -1);
@@ -29,6 +29,14 @@ public sealed class StationedUnitsDeadMiscNotification(Notification notification
     public readonly int cityCoordinateY = notification.ParseInt(Y);
 
     public long GetTotalDeadUnits() => DeadUnits.GetTotalCount();
+
+    /// <summary>Counts with these who was lost in an earlier battle.</summary>
+    public void Add(StationedUnitsDeadMiscNotification earlier)
+    {
+        earlier.DeadUnits.ForEach(unit => DeadUnits.AddStack(one => one.subtype == unit.subtype, unit.Quantity, () => unit));
+        earlier.SavedUnits.ForEach(unit => SavedUnits.AddStack(one => one.subtype == unit.subtype, unit.Quantity, () => unit));
+        LostBeds += earlier.LostBeds;
+    }
 
     /// <summary>Takes the dead from the player's records of troops at this place, and their power from the player.</summary>
     public void RemoveStationedUnits(Player player)
