@@ -347,6 +347,24 @@ public sealed class BattleReportTests : IDisposable
         }
     }
 
+    /// <summary>Half of those who fall while they gather can be carried home.</summary>
+    [Theory]
+    [InlineData(154, true)]
+    [InlineData(155, false)]
+    public void Whoever_was_attacked_at_work_is_told_when_the_beds_ran_out(int saved, bool isTold)
+    {
+        const string fallen = "defender_unit_tier_1_light_infantry";
+        game.Session.Configure("""{ "combat": { "gathering_dead_to_hospital": true } }""");
+        Notification record = Find("attacked");
+        Change(record, keys => keys.Where(key =>
+            !key.StartsWith("city_", StringComparison.Ordinal) && !key.StartsWith("dead_defender", StringComparison.Ordinal)));
+        Add(record, $"dead_{fallen}_{game.Player.UniqueId}", "310");
+        Add(record, $"saved_{fallen}", $"{saved}");
+        Add(record, NotificationWords.OriginalIntent, $"{(int)MarchIntent.Gather}");
+        Show(record);
+        Assert.Equal(isTold ? LanguageContext.GetText("battle_advice_beds") : "", game.Text("adviceText"));
+    }
+
     [Fact]
     public void Whoever_has_scouted_and_lost_is_not_told_to_scout()
     {

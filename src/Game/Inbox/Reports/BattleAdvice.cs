@@ -31,9 +31,13 @@ public static class BattleAdvice
     {
         if (CountLostBeds(fight) > 0)
             return true;
-        bool isSaving = IsAtHome(fight) || (fight.locationSubtype != null && SharedMarchDefines.NPCDeadToHospital);
-        return isSaving && GetArmy(fight, isEnemy: false).GetByOwner(GetPlayerUid(fight, isEnemy: false)) is { } own
-            && own.deadUnits.CountTroops() > own.savedUnits.CountTroops();
+        if (GetArmy(fight, isEnemy: false).GetByOwner(GetPlayerUid(fight, isEnemy: false)) is not { } own)
+            return false;
+        long savable = IsAtHome(fight) || (fight.locationSubtype != null && SharedMarchDefines.NPCDeadToHospital)
+            ? own.deadUnits.CountTroops()
+            : IsAtWork(fight) ? Player.GetCurrentHome()?.FindSaved(own.deadUnits, fight.originalIntent).GetTotalCount() ?? 0
+            : 0;
+        return savable > own.savedUnits.CountTroops();
     }
 
     /// <summary>
@@ -59,6 +63,10 @@ public static class BattleAdvice
 
     private static bool HasScouted(CombatDisplayData fight) => InteractScoutMarchNotification.FindLast(
         Player.GetCurrentPlayer(), fight.destinationX, fight.destinationY, fight.targetOwnerUid) != null;
+
+    /// <summary>Of a march that was attacked at its work a part can be carried home.</summary>
+    private static bool IsAtWork(CombatDisplayData fight) => fight is { source: NotificationSource.Attacked, citySubtype: null }
+        && SharedMarchValidationUtils.SendUnitsToHospital(fight.originalIntent);
 
     private static bool IsAtHome(CombatDisplayData fight) => fight is { source: NotificationSource.Attacked, citySubtype: not null };
 }

@@ -11,6 +11,9 @@ public sealed class CombatDisplayData
     public readonly int ownerIcon;
     public readonly string? allianceTag;
     public readonly MarchIntent intent;
+
+    /// <summary>What the attacked march was doing; of no meaning where none was.</summary>
+    public readonly MarchIntent originalIntent;
     public readonly long startX;
     public readonly long startY;
     public readonly long destinationX;
@@ -71,7 +74,7 @@ public sealed class CombatDisplayData
     public CombatDisplayData(CombatMarchNotification fight)
         : this(fight, fight.outcome, fight.combatResult)
     {
-        hero = fight.hero;
+        (hero, originalIntent) = (fight.hero, fight.originalIntent);
         (targetOwnerUid, targetOwnerName, targetAllianceTag) = (fight.targetOwnerUid, fight.targetOwnerName, fight.targetAllianceTag);
         (cityUid, citySubtype, cityCoreSubtype, cityCoreLevel) =
             (fight.cityUid, fight.citySubtype, fight.cityCoreSubtype, fight.cityCoreLevel);
