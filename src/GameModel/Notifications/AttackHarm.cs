@@ -16,7 +16,10 @@ public enum AttackHarm
 
 public static class AttackHarmExtensions
 {
-    /// <summary>Read from the keys of a defender's report, as hundreds of them may be looked through for each new one.</summary>
+    /// <summary>
+    /// Read from the keys of a defender's report, or of an ally's who has sent troops. Hundreds of them may be looked through for each new
+    /// one.
+    /// </summary>
     public static AttackHarm GetHarm(this Notification attack)
     {
         if (attack.ParseInt(CityDamage) > 0 || attack[DefenderHeroHealth] == "0" || attack[CapturedPrefix + HeroUid] != null)
@@ -25,7 +28,8 @@ public static class AttackHarmExtensions
         for (int i = 0; i < attack.Count; i++)
         {
             string key = attack[i];
-            if (key.StartsWithFast(RescuedHeroNamePrefix) || (key.StartsWithFast(DeadDefenderUnitPrefix) && attack[key] != "0"))
+            bool isOfFallen = key.StartsWithFast(DeadDefenderUnitPrefix) || key.StartsWithFast(DeadStationedUnitPrefix);
+            if (key.StartsWithFast(RescuedHeroNamePrefix) || (isOfFallen && attack[key] != "0"))
                 return AttackHarm.More;
             if (key.StartsWithFast(CurrencyPrefix))
                 harm = AttackHarm.Goods;

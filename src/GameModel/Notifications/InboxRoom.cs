@@ -53,10 +53,10 @@ public static class InboxRoom
     public static List<Notification> FindReplaced(List<Notification> together)
     {
         (string? actor, string? deed) = Read(together[^1]);
-        return FindMany(entry => actor != null && !IsKick(entry) && Read(entry) == (actor, deed))
+        return FindMany(entry => actor != null && !IsLoss(entry) && Read(entry) == (actor, deed))
             ?? FindMany(IsCheap)
             ?? FindMany(entry => IsCheap(entry) || (entry.GetSource() == NotificationSource.Attacked && entry.GetHarm() < AttackHarm.More))
-            ?? FindMany(entry => !IsKick(entry))
+            ?? FindMany(entry => !IsLoss(entry))
             ?? together;
 
         List<Notification>? FindMany(Predicate<Notification> isMeant) =>
@@ -68,13 +68,15 @@ public static class InboxRoom
         static (string?, string?) Read(Notification entry) =>
             IsCheap(entry) ? (entry[OwnerUid], null) : (entry[PlayerUid], entry[Source]);
 
-        static bool IsKick(Notification entry) => entry.GetSource() == NotificationSource.Kick;
+        // Members who were sent away, and troops that have fallen with an ally.
+        static bool IsLoss(Notification entry) => entry.GetSource() == NotificationSource.Kick
+            || (entry.GetSource() == NotificationSource.StationedUnitsDead && entry.GetHarm() == AttackHarm.More);
 
         static bool IsCheap(Notification entry) => entry.GetSource() switch
         {
             NotificationSource.Scouted or NotificationSource.IncomingMarch or NotificationSource.Recall => true,
             NotificationSource.ReceivedDelivery or NotificationSource.ReceivedAssist or NotificationSource.AssistDeparted => true,
-            NotificationSource.Attacked => entry.GetHarm() == AttackHarm.None,
+            NotificationSource.Attacked or NotificationSource.StationedUnitsDead => entry.GetHarm() == AttackHarm.None,
             _ => false,
         };
     }

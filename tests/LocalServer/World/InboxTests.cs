@@ -55,6 +55,19 @@ public sealed class InboxTests : ServedWorld
             .Add(lost, 7));
     });
 
+    [Fact]
+    public void Single_men_who_attack_an_ally_push_out_no_report_of_the_army_that_fell_there() => Visit(Mira, player =>
+    {
+        Leave(900);
+        for (int i = 0; i < 2 * InboxRoom.OfTab; i++)
+            Leave(i % 10 == 0 ? 1 : 0);
+        Assert.Equal((InboxRoom.OfTab, "900"), (player.notifications.Count, player.notifications[0]["dead_unit_tier_1_light_infantry"]));
+
+        void Leave(int fallen) => Inbox.Leave(player, NotificationType.Misc, NotificationSource.StationedUnitsDead, new Report()
+            .Add(NotificationWords.PlayerUid, 9)
+            .Add("dead_unit_tier_1_light_infantry", fallen));
+    });
+
     /// <summary>Whoever starts the game is warned by these entries.</summary>
     /// <param name="way">How many seconds the single men would take. From far away they can turn back at once.</param>
     [Theory]
