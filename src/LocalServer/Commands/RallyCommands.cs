@@ -151,7 +151,7 @@ public sealed class AllianceRallies : CommandHandler
         from city in player["cities"]!.Items
         from room in city["structures"]?.Items ?? []
         where IsGathering(room)
-        select (((long)city[WireWords.X], (long)city[WireWords.Y]), (long)room["rally_start_ts"]);
+        select (ReadTile(city, WireWords.X, WireWords.Y), (long)room["rally_start_ts"]);
 
     private static JsonData? Describe(JsonData player, ILookup<(long, long), long> departures)
     {
@@ -174,8 +174,12 @@ public sealed class AllianceRallies : CommandHandler
     /// Whether troops reach the rally only after it has left. Clients count whoever is on the way there, and others would find it full.
     /// </summary>
     private static bool IsLate(JsonData march, ILookup<(long, long), long> departures) => IsJoining(march)
-        && departures[((long)march["destination_x"], (long)march["destination_y"])].ToArray() is { Length: > 0 } starts
-        && Array.TrueForAll(starts, start => start < (long)march["stage_complete_ts"]);
+        && departures[ReadTile(march, "destination_x", "destination_y")].ToArray() is { Length: > 0 } starts
+        && Array.TrueForAll(starts, start => start < march["stage_complete_ts"].GetLong(warn: false));
+
+    /// <summary>Documents leave out what is 0, as at the map's edge.</summary>
+    private static (long X, long Y) ReadTile(JsonData? place, string x, string y) =>
+        (place.Get(x).GetLong(warn: false), place.Get(y).GetLong(warn: false));
 
     /// <summary>When the player has called the rally that gathers.</summary>
     private static long FindCall(JsonData player) => player["cities"]!.Items

@@ -420,6 +420,11 @@ public sealed class RallyTests : MarchWorld
         });
         JsonData next = await MarchAsync(Joel, MarchIntent.JoinRally, home, units: 50);
         Assert.Equal(Error.UnitsAlreadySent, (Error)(int)next["error"]);
+
+        // Documents leave out the 0 of a place at the map's edge.
+        Visit(Joel, player => player.marches[0].DestinationX = 0);
+        told = (await CallAsync(Mira, "/alliance/rallies"))["data"]![WireWords.Results]!["players"]!;
+        Assert.Contains(Mira, told.Items.Select(one => (long)one![WireWords.Uid]));
     }
 
     [Theory]
