@@ -26,7 +26,7 @@ public static class InboxRoom
         List<Notification> together = player.notifications.FindAll(entry => parser.GetCategory(entry) == tab);
         Notification newest = together[^1];
         foreach (Notification old in FindReplaced(together).Where(entry => entry.Reward == null && entry != newest)
-            .OrderBy(entry => CountThreat(entry, together)).Take(together.Count - room))
+            .OrderBy(entry => CountThreat(entry, together) + CountFallen(entry)).Take(together.Count - room))
         {
             // Nobody may have looked at that tab yet.
             old.category = tab;
@@ -45,6 +45,15 @@ public static class InboxRoom
             ? 1 + Math.Max(entry.ParseInt(TotalUnits), entry.ParseInt(EstimateTotalUnits))
             : 0;
 
+    /// <summary>How many of the player's troops have fallen with an ally. The news of an army must not go before those of single men.</summary>
+    private static long CountFallen(Notification entry)
+    {
+        long fallen = 0;
+        for (int i = 0; entry.GetSource() == NotificationSource.StationedUnitsDead && i < entry.Count; i++)
+            fallen += entry[i].StartsWithFast(DeadStationedUnitPrefix) ? entry.ParseInt(entry[i]) : 0;
+        return fallen;
+    }
+
     /// <summary>
     /// Those whose oldest make room for the newest: the ones that tell the same of the same player, if these are many, or else those that
     /// tell of the least harm. Several enemies together would push out the report of the raid in which all troops have fallen, and several
@@ -53,10 +62,10 @@ public static class InboxRoom
     public static List<Notification> FindReplaced(List<Notification> together)
     {
         (string? actor, string? deed) = Read(together[^1]);
-        return FindMany(entry => actor != null && !IsLoss(entry) && Read(entry) == (actor, deed))
+        return FindMany(entry => actor != null && !IsKick(entry) && Read(entry) == (actor, deed))
             ?? FindMany(IsCheap)
             ?? FindMany(entry => IsCheap(entry) || (entry.GetSource() == NotificationSource.Attacked && entry.GetHarm() < AttackHarm.More))
-            ?? FindMany(entry => !IsLoss(entry))
+            ?? FindMany(entry => !IsKick(entry))
             ?? together;
 
         List<Notification>? FindMany(Predicate<Notification> isMeant) =>
@@ -68,9 +77,7 @@ public static class InboxRoom
         static (string?, string?) Read(Notification entry) =>
             IsCheap(entry) ? (entry[OwnerUid], null) : (entry[PlayerUid], entry[Source]);
 
-        // Members who were sent away, and troops that have fallen with an ally.
-        static bool IsLoss(Notification entry) => entry.GetSource() == NotificationSource.Kick
-            || (entry.GetSource() == NotificationSource.StationedUnitsDead && entry.GetHarm() == AttackHarm.More);
+        static bool IsKick(Notification entry) => entry.GetSource() == NotificationSource.Kick;
 
         static bool IsCheap(Notification entry) => entry.GetSource() switch
         {

@@ -58,10 +58,12 @@ public sealed class InboxTests : ServedWorld
     [Fact]
     public void Single_men_who_attack_an_ally_push_out_no_report_of_the_army_that_fell_there() => Visit(Mira, player =>
     {
+        Inbox.Leave(player, NotificationType.Social, NotificationSource.Invite, new Report().Add(NotificationWords.PlayerUid, 7));
         Leave(900);
-        for (int i = 0; i < 2 * InboxRoom.OfTab; i++)
-            Leave(i % 10 == 0 ? 1 : 0);
-        Assert.Equal((InboxRoom.OfTab, "900"), (player.notifications.Count, player.notifications[0]["dead_unit_tier_1_light_infantry"]));
+        for (int i = 0; i < 3 * InboxRoom.OfTab; i++)
+            Leave(i % 2);
+        Assert.Equal((InboxRoom.OfTab, NotificationSource.Invite, "900"), (player.notifications.Count,
+            player.notifications[0].GetSource(), player.notifications[1]["dead_unit_tier_1_light_infantry"]));
 
         void Leave(int fallen) => Inbox.Leave(player, NotificationType.Misc, NotificationSource.StationedUnitsDead, new Report()
             .Add(NotificationWords.PlayerUid, 9)
