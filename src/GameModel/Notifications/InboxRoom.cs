@@ -45,7 +45,7 @@ public static class InboxRoom
             ? 1 + Math.Max(entry.ParseInt(TotalUnits), entry.ParseInt(EstimateTotalUnits))
             : 0;
 
-    /// <summary>How many of the player's troops have fallen with an ally. The news of an army must not go before those of single men.</summary>
+    /// <summary>How many of the player's troops have fallen with an ally. An army's report must not go before single men's.</summary>
     private static long CountFallen(Notification entry)
     {
         long fallen = 0;

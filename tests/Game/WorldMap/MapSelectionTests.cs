@@ -468,7 +468,7 @@ public sealed class MapSelectionTests : IDisposable
         Assert.Equal(1, Math.Max(Math.Abs(second.x - 300), Math.Abs(second.y - 318)));
     }
 
-    /// <summary>The citadel's window leads there, too. Nobody can land on the citadel itself, and the server knows who leaves first.</summary>
+    /// <summary>The citadel's window leads there, too. Nobody can land on it, and the server knows who leaves first.</summary>
     [Fact]
     public void A_march_to_the_capital_goes_beside_it_also_while_every_tile_is_held()
     {
@@ -528,7 +528,8 @@ public sealed class MapSelectionTests : IDisposable
     {
         long now = game.Session.Now;
         var march = (March)game.Session.Read<MarchMold>($$"""
-            { "id": {{game.Player.marches.Count + 1}}, "intent": {{intent}}, "stage": {{stage}}, "start_x": {{startX}}, "start_y": {{startY}}, "destination_x": {{x}}, "destination_y": {{y}},
+            { "id": {{game.Player.marches.Count + 1}}, "intent": {{intent}}, "stage": {{stage}},
+              "start_x": {{startX}}, "start_y": {{startY}}, "destination_x": {{x}}, "destination_y": {{y}},
               "stage_start_ts": {{now - 100}}, "stage_complete_ts": {{now + 100}} }
             """);
         game.Player.AddExistingMarch(march);

@@ -21,7 +21,9 @@ public sealed class RalliesOverviewPanel : WindowPanel
     [Wired] private CountBadge openRalliesNotification = null!;
     [Wired] private CountBadge deployedRalliesNotification = null!;
 
-    /// <summary>The list is asked for again and again, and must not take a button from under the mouse. Everyone leads one rally at most.</summary>
+    /// <summary>
+    /// The list is asked for again and again, and must not take a button from under the mouse. Everyone leads one rally at most.
+    /// </summary>
     private readonly RowList<AbstractComponentPanelRally, Rally> rows = new()
     {
         Subject = rally => rally.GetOwnerUid().ToString(CultureInfo.InvariantCulture),

@@ -32,7 +32,7 @@ internal static class SecureErrand
     /// <param name="store">Knows who is on the way.</param>
     /// <param name="map">Knows the place.</param>
     /// <param name="realm">Where this is.</param>
-    /// <param name="wish">The tile that the player's client has chosen; it remains if nobody else goes there, or to all others, too.</param>
+    /// <param name="wish">The tile that the player's client has chosen; it remains if nobody else goes there, or to all others.</param>
     public static (int X, int Y) FindGround(StoreChange store, RealmMap map, long realm, (int X, int Y) wish)
     {
         return FindEnd(wish) == 0 || FindLandmark(map, realm, wish.X, wish.Y) is not { } landmark ? wish
