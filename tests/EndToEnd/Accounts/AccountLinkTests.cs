@@ -299,7 +299,12 @@ public sealed class AccountLinkTests : PlayedTests
         {
             game.Wait(200);
             game.Server.Switches.Maintenance = false;
-            other.Do("sleep", "1");
+            // The other device may have lost its link meanwhile, and whoever comes first plays.
+            game.Until(() =>
+            {
+                other.Do("sleep", "1");
+                return game.Server.World.IsPresent(player);
+            }, frame: 0.001f);
         }
 
         // In longer frames the server would miss the signs of life of the other device.
