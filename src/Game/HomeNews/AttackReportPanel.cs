@@ -92,8 +92,10 @@ public sealed class AttackReportPanel : WindowPanel
             yield return LanguageContext.GetText(HeroFallenKey);
         if (attacks.IsOutpostLost)
             yield return LanguageContext.GetText(OutpostLostKey);
+        if (attacks.LostBeds > 0)
+            yield return BattleAdvice.TellLostBeds(attacks.LostBeds);
         if (attacks.HasLackedBeds)
-            yield return $"{BattleAdvice.TellLostBeds(attacks.LostBeds)} {LanguageContext.GetText(BattleAdvice.BedsKey)}".TrimStart();
+            yield return LanguageContext.GetText(BattleAdvice.BedsKey);
     }
 
     private void ViewReportsOnClick() =>
