@@ -17,6 +17,21 @@ public static class InboxRoom
     /// </summary>
     public const int OfOneDeed = 10;
 
+    /// <summary>What news are worth to the player, the least first.</summary>
+    private enum Worth
+    {
+        /// <summary>One man next door or a handful of goods: hundreds of them would push out the reports of real battles.</summary>
+        Little,
+
+        /// <summary>Something was taken, but nobody has fallen.</summary>
+        Goods,
+
+        Usual,
+
+        /// <summary>Nothing else tells for long whom officers have sent away.</summary>
+        Lasting,
+    }
+
     /// <summary>Lets go of the oldest under the newest one's tab, but never of what still holds something for the player.</summary>
     public static void Make(Player player, INotificationParser parser, int room = OfTab)
     {
@@ -55,36 +70,37 @@ public static class InboxRoom
     }
 
     /// <summary>
-    /// Those whose oldest make room for the newest: the ones that tell the same of the same player, if these are many, or else those that
-    /// tell of the least harm. Several enemies together would push out the report of the raid in which all troops have fallen, and several
-    /// officers the names of all whom they have sent away.
+    /// Those whose oldest make room for the newest: the ones that tell the same of the same player, if these are many, or else those of the
+    /// least worth. Several enemies together would push out the report of the raid in which all troops have fallen, and several officers
+    /// the names of all whom they have sent away.
     /// </summary>
     public static List<Notification> FindReplaced(List<Notification> together)
     {
         (string? actor, string? deed) = Read(together[^1]);
-        return FindMany(entry => actor != null && !IsKick(entry) && Read(entry) == (actor, deed))
-            ?? FindMany(IsCheap)
-            ?? FindMany(entry => IsCheap(entry) || (entry.GetSource() == NotificationSource.Attacked && entry.GetHarm() < AttackHarm.More))
-            ?? FindMany(entry => !IsKick(entry))
+        return FindMany(entry => actor != null && GetWorth(entry) < Worth.Lasting && Read(entry) == (actor, deed))
+            ?? Enum.GetValues<Worth>().Select(most => FindMany(entry => GetWorth(entry) <= most)).FirstOrDefault(many => many != null)
             ?? together;
 
         List<Notification>? FindMany(Predicate<Notification> isMeant) =>
             together.FindAll(isMeant) is { Count: > OfOneDeed } many ? many : null;
 
-        // Marches are told each by itself, as they cost something. But one man next door costs nothing, nor does a handful of goods, and
-        // either would push out the reports of real battles. All such things count together: whoever has turned around must not go before
-        // the news that they come.
+        // Marches are told each by itself, as they cost something. All that costs next to nothing counts together: whoever has turned
+        // around must not go before the news that they come.
         static (string?, string?) Read(Notification entry) =>
-            IsCheap(entry) ? (entry[OwnerUid], null) : (entry[PlayerUid], entry[Source]);
-
-        static bool IsKick(Notification entry) => entry.GetSource() == NotificationSource.Kick;
-
-        static bool IsCheap(Notification entry) => entry.GetSource() switch
-        {
-            NotificationSource.Scouted or NotificationSource.IncomingMarch or NotificationSource.Recall => true,
-            NotificationSource.ReceivedDelivery or NotificationSource.ReceivedAssist or NotificationSource.AssistDeparted => true,
-            NotificationSource.Attacked or NotificationSource.StationedUnitsDead => entry.GetHarm() == AttackHarm.None,
-            _ => false,
-        };
+            GetWorth(entry) == Worth.Little ? (entry[OwnerUid], null) : (entry[PlayerUid], entry[Source]);
     }
+
+    private static Worth GetWorth(Notification entry) => entry.GetSource() switch
+    {
+        NotificationSource.Scouted or NotificationSource.IncomingMarch or NotificationSource.Recall => Worth.Little,
+        NotificationSource.ReceivedDelivery or NotificationSource.ReceivedAssist or NotificationSource.AssistDeparted => Worth.Little,
+        NotificationSource.Attacked or NotificationSource.StationedUnitsDead => entry.GetHarm() switch
+        {
+            AttackHarm.None => Worth.Little,
+            AttackHarm.Goods => Worth.Goods,
+            _ => Worth.Usual,
+        },
+        NotificationSource.Kick => Worth.Lasting,
+        _ => Worth.Usual,
+    };
 }
