@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Reflection;
 using Topten.RichTextKit;
 
@@ -66,6 +67,30 @@ public sealed class TextTests : IDisposable
             .Single(type => type.Name.Contains(nameof(FontFallback.GetFontRuns)))
             .GetMethod("MoveNext", BindingFlags.NonPublic | BindingFlags.Instance)!;
         Assert.True(lookUp.MethodImplementationFlags.HasFlag(MethodImplAttributes.NoOptimization));
+    }
+
+    [Theory]
+    [InlineData("en-US", false)]
+    [InlineData("de-DE", true)]
+    [InlineData("es-ES", true)]
+    [InlineData("fr-FR", true)]
+    [InlineData("ru-RU", true)]
+    public void A_percent_sign_stands_apart_from_its_number_where_the_language_wants_it(string language, bool isApart)
+    {
+        var usual = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = new CultureInfo(language);
+        try
+        {
+            Assert.Equal(isApart, WidthOf("5% x 50%") > WidthOf("5% x 50") + WidthOf("%") + 1);
+            Assert.Equal(WidthOf("100") + WidthOf("%x"), WidthOf("100%x") - (isApart ? 4.8f : 0), 0.1f);
+            Assert.Equal(WidthOf("a") + WidthOf("%"), WidthOf("a%"), 0.1f);
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = usual;
+        }
+
+        static float WidthOf(string text) => TextMeasure.Size(text, 24).X;
     }
 
     [Fact]

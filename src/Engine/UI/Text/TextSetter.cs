@@ -10,6 +10,9 @@ internal static class TextSetter
     private const int BoldWeight = 700;
     private const int RegularWeight = 400;
 
+    /// <summary>Between a number and its percent sign, as a share of the font's size.</summary>
+    private const float PercentBlank = 0.2f;
+
     private static readonly TextBlock block = new();
     private static readonly List<(string Text, TextFace Face)> pieces = [];
     private static readonly Dictionary<TextRequest, Vector2> measured = [];
@@ -40,7 +43,7 @@ internal static class TextSetter
         foreach (var (text, face) in pieces)
         {
             foreach (var (part, font) in Emoji.Split(WidenSpaces(request.Width > 0 ? HoldNumbers(text) : text), request.Font))
-                block.AddText(part, StyleOf(font, face, face.Colour ?? colour));
+                Add(part, new StyleKey(font, face.Size, face.Bold, face.Italic, face.Colour ?? colour), request.PartsPercent);
         }
 
         block.MaxWidth = request.Width > 0 ? request.Width : null;
@@ -84,20 +87,36 @@ internal static class TextSetter
     /// <summary>The narrow space, as in "9:03 AM", has next to no width in the font of headings.</summary>
     private static string WidenSpaces(string text) => text.Replace('\u202f', '\u00a0');
 
-    private static Style StyleOf(string font, in TextFace face, Colour colour)
+    /// <summary>"50 %", where the language wants it so. The text stays as it is: the last digit takes more room.</summary>
+    private static void Add(string text, in StyleKey key, bool partsPercent)
     {
-        var key = new StyleKey(font, face.Size, face.Bold, face.Italic, colour);
+        var start = 0;
+        for (var i = partsPercent ? text.IndexOf('%') : -1; i >= 0; i = text.IndexOf('%', i + 1))
+        {
+            if (i == 0 || !char.IsAsciiDigit(text[i - 1]))
+                continue;
+            block.AddText(text[start..(i - 1)], StyleOf(key));
+            block.AddText(text[(i - 1)..i], StyleOf(key with { Spacing = key.Size * PercentBlank }));
+            start = i;
+        }
+
+        block.AddText(text[start..], StyleOf(key));
+    }
+
+    private static Style StyleOf(in StyleKey key)
+    {
         if (styles.TryGetValue(key, out var style))
             return style;
         if (styles.Count >= MostMeasured)
             styles.Clear();
         return styles[key] = new Style
         {
-            FontFamily = font,
-            FontSize = face.Size,
-            FontWeight = face.Bold ? BoldWeight : RegularWeight,
-            FontItalic = face.Italic,
-            TextColor = new SKColor(Encode(colour.R), Encode(colour.G), Encode(colour.B), (byte)((colour.A * 255) + 0.5f)),
+            FontFamily = key.Font,
+            FontSize = key.Size,
+            FontWeight = key.Bold ? BoldWeight : RegularWeight,
+            FontItalic = key.Italic,
+            LetterSpacing = key.Spacing,
+            TextColor = new SKColor(Encode(key.Colour.R), Encode(key.Colour.G), Encode(key.Colour.B), (byte)((key.Colour.A * 255) + 0.5f)),
         };
     }
 
@@ -108,5 +127,5 @@ internal static class TextSetter
         return (byte)Math.Clamp((encoded * 255) + 0.5f, 0, 255);
     }
 
-    private readonly record struct StyleKey(string Font, float Size, bool Bold, bool Italic, Colour Colour);
+    private readonly record struct StyleKey(string Font, float Size, bool Bold, bool Italic, Colour Colour, float Spacing = 0);
 }
