@@ -180,10 +180,12 @@ public sealed class RallyListTests
         game.Run(0.5f);
         Assert.Same(ResourceManager.GetMarchResources()!.backgroundCombat, game.Find("operationBackground").Get<Image>()!.Sprite);
         Assert.True(game.IsShown("cityNote"));
-        UIController.Show<CreateRallyPanel>(window =>
-            window.Init(new RealmVector(110, 120), Location.Create("scavengers_sector_1")!, "scavengers_sector_1", playerIcon: 0));
-        game.Run(0.5f);
-        Assert.False(game.IsShown("cityNote"));
+        foreach (GameData other in (GameData[])[City.Create(City.OutpostSubtype)!, Location.Create("scavengers_sector_1")!])
+        {
+            UIController.Show<CreateRallyPanel>(window => window.Init(new RealmVector(110, 120), other, other.subtype, playerIcon: 0));
+            game.Run(0.5f);
+            Assert.False(game.IsShown("cityNote"));
+        }
     }
 
     [Fact]

@@ -130,7 +130,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
         else
             (preview.DestinationName, preview.DestinationPlayerIcon) = (present.Name, present.PlayerIcon);
         headerPanel.Populate(preview, present.Target as IRealmLocation);
-        cityNote.Object.SetActive(present.Target is City);
+        cityNote.Object.SetActive(present.Target is City city && !city.IsOutpost());
         ShowStay(present.Target as March);
         string time = TimeUtils.GetTimeDurationText(preview.GetStageTimeDuration());
         deploymentTime.Text = GetText(StartTime, TextUtils.Highlight(time));
