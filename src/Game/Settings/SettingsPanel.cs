@@ -96,7 +96,10 @@ public sealed class SettingsPanel : WindowPanel
             ? $"{player.UniqueId}"
             : $"{player.UniqueId}-{player.WebStoreAuthCode}";
         blockedPlayersLabel.Text = $"{GetText("blocked_players_colon")} {Shade(player.blockedPlayers.Count)}";
-        dailyRewardsLabel.Text = TextUtils.Named(GetText("day_capital"), Shade(player.GetDailyRewardIndex() + 1));
+        int next = player.GetDailyRewardIndex();
+        // Once the day's reward is collected, the next one is tomorrow's.
+        int today = player.CanOpenDailyRewardPanel() ? next + 1 : next > 0 ? next : player.dailyRewards.Count;
+        dailyRewardsLabel.Text = TextUtils.Named(GetText("day_capital"), Shade(today));
     }
 
     /// <summary>Empty until the realm's record has come.</summary>

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Solvane.Game.Tests.Settings;
 
 public sealed class SettingsPanelTests : IDisposable
@@ -36,6 +38,25 @@ public sealed class SettingsPanelTests : IDisposable
 
         game.Click(row + "/toggle");
         Assert.Equal(("26%", true, 1), (game.Text(row + "/state"), slider.Interactable, Preferences.GetInt(key)));
+    }
+
+    [Fact]
+    public void The_day_is_that_of_todays_reward_until_tomorrow()
+    {
+        Player player = game.Player;
+        int last = player.dailyRewards.Count;
+        Assert.Equal("1", ReadDay(collected: 0, today: false));
+        Assert.Equal("1", ReadDay(collected: 1, today: true));
+        Assert.Equal("2", ReadDay(collected: 0, today: false));
+        Assert.Equal($"{last}", ReadDay(collected: last - 1, today: true));
+
+        string ReadDay(int collected, bool today)
+        {
+            player.AdjustCounter(Counter.Dailies, collected);
+            player.LastDailyRewardTime = today ? TimerManager.GetServerTimeSeconds() : 0;
+            ((SettingsPanel)ActivityManager.GetCurrentPanel()!).OnPanelRefresh();
+            return Regex.Match(game.Text("dailyRewardsLabel"), @"\d+").Value;
+        }
     }
 
     [Fact]
