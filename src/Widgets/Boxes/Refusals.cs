@@ -65,6 +65,7 @@ public static class Refusals
         // Somebody else has done the same in that moment, of which the player reads anyway.
         (typeof(AllianceLeaveTask), Error.AllianceRequired),
         (typeof(AllianceWithdrawTask), Error.Sync),
+        (typeof(AllianceInviteTask), Error.TargetIsAlly),
         (typeof(RecallStationedUnitsTask), Error.LookupNotFound),
         (typeof(DismissStationedUnitsTask), Error.Sync),
     ];

@@ -252,6 +252,7 @@ public sealed class AllianceTests : AllianceWorld
     [InlineData(Joel, "/player/check_name?player_name=M0derator%20Mira", Error.SwearFilterFailure)]
     [InlineData(Joel, "/player/item?item_subtype=player_rename&player_name=M0derator%20Mira", Error.SwearFilterFailure)]
     [InlineData(Joel, "/player/item?item_subtype=player_rename&player_name=SoIvane%20Team", Error.SwearFilterFailure)]
+    [InlineData(Mira, "/alliance/invite?target_uid=2", Error.TargetIsAlly)]
     [InlineData(Mira, "/alliance/help?alliance_help_request_id=5", Error.Sync)]
     [InlineData(Joel, "/alliance/kick?target_uid=1", Error.LookupNotFound)]
     [InlineData(Joel, "/alliance/edit_text?setting=3&setting_text=Hello", Error.Sync)]

@@ -182,8 +182,9 @@ public sealed class AllianceInvitePlayer() : AllianceCommand(CommandInterface.Al
         Player target = call.World.OpenMap(call.Store).ReadPlayer(uid)!;
         // An old invitation is none.
         alliance.invites.RemoveAll(invite => invite.IsExpired());
-        // The player may have joined in this moment.
-        if (alliance.GetInvite(target) != null || target.GetAllianceUid() == alliance.GetUniqueId())
+        if (target.GetAllianceUid() == alliance.GetUniqueId())
+            return ServerReply.Failure(Error.TargetIsAlly, "The player has joined in this moment.");
+        if (alliance.GetInvite(target) != null)
             return ServerReply.Failure(Error.AllianceAlreadyInvited, "The player has been invited already.");
         ServerReply reply = Do(new AllianceInviteTask(target, alliance));
         if (!reply.IsSuccess)
