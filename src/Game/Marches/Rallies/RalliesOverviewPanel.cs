@@ -174,7 +174,7 @@ public sealed class RalliesOverviewPanel : WindowPanel
         int open = known.Count(one => one.GetState() == Rally.RallyState.Briefing);
         openRalliesNotification.SetValue(open);
         deployedRalliesNotification.SetValue(known.Count - open);
-        ShowCount(known.Count, SharedRallyUtils.GetRallyLimit(Player.GetCurrentPlayer()));
+        ShowCount(rallies.Count, SharedRallyUtils.GetRallyLimit(Player.GetCurrentPlayer()));
     }
 
     private void Follow(RallyEventType change, Rally rally)
@@ -206,7 +206,7 @@ public sealed class RalliesOverviewPanel : WindowPanel
 
     private void ShowLimit()
     {
-        if (Rallies?.GetRallies() is { } known)
+        if (Rallies is { } known && known.HasRallies())
             ShowCount(known.Count, SharedRallyUtils.GetRallyLimit(Player.GetCurrentPlayer()));
     }
 

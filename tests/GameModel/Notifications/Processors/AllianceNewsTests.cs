@@ -199,6 +199,18 @@ public sealed class AllianceNewsTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_rally_of_a_leader_who_was_sent_away_takes_troops_along_but_counts_no_more()
+    {
+        March march = new("march", "march") { owner = Member(21, "member") };
+        AllianceRallyCache rallies = Own.Controller!.GetRallyCache()!;
+        rallies.AddRallyToList(new Rally("Vex", 1, 3, null, march));
+        Assert.Equal(1, rallies.Count);
+
+        Push("kick", "player_uid=20 target_uid=21");
+        Assert.Equal((0, march), (rallies.Count, rallies.GetDeployedRally(21)?.GetMarch()));
+    }
+
     /// <summary>After a lost link all of it comes at once.</summary>
     [Theory]
     [InlineData("rally_cancel")]

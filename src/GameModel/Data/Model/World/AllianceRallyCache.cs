@@ -22,7 +22,8 @@ public sealed class AllianceRallyCache(long allianceUid)
     /// <summary>The server second of the last answer.</summary>
     public long LastUpdated { get; private set; }
 
-    public int Count => rallies?.Count ?? 0;
+    /// <summary>How many the alliance leads.</summary>
+    public int Count => rallies?.Count(static rally => !rally.HasLeaderLeft) ?? 0;
 
     /// <summary>Whether the server has answered, be it that there are none.</summary>
     public bool HasRallies() => rallies != null;

@@ -23,6 +23,9 @@ public partial class Rally(string? playerName, int playerIcon, long realmUid, St
     /// <summary>What the target is.</summary>
     public string? RallyType { get; } = march != null ? march.DestinationSubtype : situationRoom?.RallyTargetType;
 
+    /// <summary>The leader belongs to the alliance no more, but may still take troops of its members along.</summary>
+    public bool HasLeaderLeft { get; set; }
+
     private Player? Leader => march != null ? march.owner : situationRoom?.City?.Owner;
 
     public long GetRealmUid() => realmUid;

@@ -126,6 +126,7 @@ internal static class AllianceMemberNews
         if (AllianceNotificationUtils.GetContainer(player) is not { } container)
             return;
         AllianceNotificationUtils.RemoveAllianceMember(memberUid, container);
+        player.Controller?.GetRallyCache()?.GetDeployedRally(memberUid)?.HasLeaderLeft = true;
         container.Alliance.WhenKnown(alliance => Raise(announce(alliance)));
     }
 
