@@ -108,6 +108,25 @@ public sealed class RallyListTests
         }
     }
 
+    /// <summary>Windows hear in the next frame that the rally is over, and that its leader was sent away.</summary>
+    [Fact]
+    public void Whoever_is_sent_away_with_the_list_open_is_not_told_that_rallies_need_an_alliance()
+    {
+        using TestGame game = NewCity.Open();
+        game.Player.allianceUID.SetUniqueId(5);
+        game.Player.NetworkAlliance = (Alliance)game.Session.Read<AllianceMold>("""{ "uid": 5 }""");
+        var room = new Structure("war_room", "war_room") { City = game.Home(), RallyStartTime = game.Session.Now + 600 };
+        Rally rally = ListOpenly(game, room);
+        SharedPlayerUtils.Raise(hub => hub.InvokeRallyEvent(new RallyEventArgs(RallyEventType.Cancelled, rally)));
+        game.Player.ExitAlliance();
+        CorePlayerEvents.FireAllianceEvent(new AlliancePlayerUidEventArgs(null, AllianceEventType.Kicked, game.Player.UniqueId));
+        game.Run(0.5f);
+        Assert.StartsWith("Your alliance has gone on without you", game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
+        game.Click("NotificationBoxButton/button");
+        game.Run(0.5f);
+        Assert.False(game.IsShown("NotificationBox/messageText"));
+    }
+
     [Fact]
     public void Whoever_comes_back_from_a_rallys_troops_finds_the_list_as_it_was()
     {

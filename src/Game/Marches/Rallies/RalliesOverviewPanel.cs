@@ -122,14 +122,16 @@ public sealed class RalliesOverviewPanel : WindowPanel
             ShowNoAlliance();
     }
 
-    private static void ShowNoAllianceBox() => Notices.Show(NotificationBoxStyle.Error, Title, NoAllianceMessage);
-
     private void ShowNoAlliance()
     {
         DisplayRallies(currentState, forceReload: false);
         ShowCount(0, 0);
-        // This window must stand before another can be put over it.
-        MessageQueue.InvokeAction(ShowNoAllianceBox);
+        // This window must stand before another can be put over it. It closes now if the alliance has sent the player away.
+        MessageQueue.InvokeAction(() =>
+        {
+            if (IsActiveAndEnabled)
+                Notices.Show(NotificationBoxStyle.Error, Title, NoAllianceMessage);
+        });
     }
 
     private AbstractComponentPanelRally FindTemplate() => currentState == PanelState.Open ? openRallyComponent : deployedRallyComponent;
