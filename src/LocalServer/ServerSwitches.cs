@@ -9,8 +9,19 @@ public sealed class ServerSwitches
     private int repliesLost;
     private int held;
 
+    /// <summary>Maintenance begins or ends.</summary>
+    internal event Action? MaintenanceChanged;
+
     /// <summary>Nobody gets in, and every command is refused.</summary>
-    public bool Maintenance { get; set; }
+    public bool Maintenance
+    {
+        get;
+        set
+        {
+            field = value;
+            MaintenanceChanged?.Invoke();
+        }
+    }
 
     /// <summary>Every player is suspended for this long; zero suspends without naming an end.</summary>
     public TimeSpan? Suspension { get; set; }

@@ -198,7 +198,7 @@ internal sealed class LinkConnection
             return;
         // One that has slept or had no network for long begins anew by itself.
         bool isUnattended = parameters.Flag(LinkWords.Unattended);
-        if (isNew && isUnattended && server.IsPresent(visitor.Player) && IsOvertaken(visitor, ""))
+        if (isNew && isUnattended && IsOvertaken(visitor, "") && await server.ComesBackAsync(visitor.Player))
         {
             GiveWay(visitor.Player);
             return;

@@ -17,6 +17,9 @@ internal sealed class LinkServer : IAsyncDisposable
 
     private static readonly TimeSpan timeToFree = TimeSpan.FromMilliseconds(100);
 
+    /// <summary>After a restart or maintenance, games that nobody has touched load within so much time of each other.</summary>
+    private static readonly TimeSpan timeToReturn = TimeSpan.FromSeconds(20);
+
     private readonly ServerOptions options;
     private readonly GameWorld world;
     private readonly TcpListener listener;
@@ -29,6 +32,9 @@ internal sealed class LinkServer : IAsyncDisposable
     private readonly SemaphoreSlim settling = new(1);
     private readonly CancellationTokenSource stop = new();
     private readonly Task work;
+
+    /// <summary>Since when the server lets players in.</summary>
+    private long openedAt;
 
     public LinkServer(ServerOptions options, GameStore store, GameWorld world, LoginCodes loginCodes)
     {
@@ -51,6 +57,8 @@ internal sealed class LinkServer : IAsyncDisposable
         }
 
         Store.Change(change => change.Players.ForgetPresence(store.LastRun));
+        NoteOpening();
+        Switches.MaintenanceChanged += NoteOpening;
         world.IsPresent = IsPresent;
         world.NextEndChanged += WakeAt;
         world.NextStepChanged += WakeAllAt;
@@ -130,6 +138,16 @@ internal sealed class LinkServer : IAsyncDisposable
 
     public bool IsPresent(long player) => present.ContainsKey(player);
 
+    /// <summary>
+    /// Whether the player is here, or comes back in the next seconds because the server does. Another device of theirs can be quicker.
+    /// </summary>
+    public async Task<bool> ComesBackAsync(long player)
+    {
+        while (!IsPresent(player) && Clock.GetElapsedTime(openedAt) < timeToReturn)
+            await Switches.HoldAsync(TimeSpan.FromSeconds(1), Clock, stop.Token);
+        return IsPresent(player);
+    }
+
     /// <summary>The player of a link has logged in. Another link may have done so in the same moment, and is not replaced yet.</summary>
     public void Enter(LinkConnection link)
     {
@@ -195,6 +213,7 @@ internal sealed class LinkServer : IAsyncDisposable
     {
         await stop.CancelAsync();
         listener.Dispose();
+        Switches.MaintenanceChanged -= NoteOpening;
         world.NextEndChanged -= WakeAt;
         world.NextStepChanged -= WakeAllAt;
         await wakings.DisposeAsync();
@@ -205,6 +224,8 @@ internal sealed class LinkServer : IAsyncDisposable
         await Task.WhenAll(last.Select(link => link.Served));
         stop.Dispose();
     }
+
+    private void NoteOpening() => openedAt = Clock.GetTimestamp();
 
     private async Task AcceptAsync()
     {

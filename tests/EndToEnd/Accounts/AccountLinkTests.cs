@@ -299,7 +299,7 @@ public sealed class AccountLinkTests : PlayedTests
         {
             game.Wait(200);
             game.Server.Switches.Maintenance = false;
-            // The other device may have lost its link meanwhile, and whoever comes first plays.
+            // The other device may have lost its link meanwhile, and time does not pass there.
             game.Until(() =>
             {
                 other.Do("sleep", "1");

@@ -184,6 +184,35 @@ public sealed class LinkTests
         Assert.Equal((mira, other), test.Server.Change(store => (store.Players.Enter("old", "test"), store.Players.Enter("new", "test"))));
     }
 
+    [Fact]
+    public async Task When_the_server_is_back_the_device_that_was_played_last_goes_on_and_not_the_quickest()
+    {
+        await using TestServer test = await TestServer.StartAsync(Repository.Content);
+        long player = test.Server.Change(store =>
+        {
+            long known = store.Players.Enter("desktop", "test");
+            store.Players.MoveDevice(store.Players.Enter("laptop", "test"), known);
+            return known;
+        });
+        (await test.LoginAsync("laptop")).Dispose();
+        Assert.True(SpinWait.SpinUntil(() => !test.Server.World.IsPresent(player), FrameworkHost.Patience));
+
+        using LinkPeer desktop = await ReturnAsync("desktop");
+        Thread.Sleep(200);
+        using LinkPeer laptop = await ReturnAsync("laptop");
+        Assert.Equal("success", (string)(await laptop.ReadJsonAsync())["type"]);
+        Assert.Equal("success", (string)(await desktop.ReadJsonAsync())["type"]);
+        Assert.Equal("kick", (string)(await desktop.ReadEventsAsync()).Single()!["type"]);
+        Assert.Equal(1, (int)(await laptop.CallAsync(1, CountUp.At))["data"]!["result"]);
+
+        async Task<LinkPeer> ReturnAsync(string device)
+        {
+            var (client, code) = await TestServer.ConnectAsync(test.Server.Address, device);
+            client.Send($"login login_code={code}&new=1&unattended=1");
+            return client;
+        }
+    }
+
     /// <summary>The server would take the player for away as soon as one of them ends, while the other one goes on.</summary>
     [Fact]
     public async Task Of_two_clients_that_log_in_at_the_same_moment_one_stays()
