@@ -136,6 +136,14 @@ public sealed class DocumentTable(Sql sql, PeopleTable people)
                 $"Server: the record of {kind} {id} is damaged. It can be put right in game.db, as {away}, while no server runs.");
     }
 
+    /// <summary>Forgets damaged records of a kind that the server can write anew.</summary>
+    internal void ForgetDamaged(string kind)
+    {
+        foreach (long id in sql.All(
+            "DELETE FROM documents WHERE kind = $1 AND NOT json_valid(json) RETURNING id", row => row.GetInt64(0), kind))
+            FrameworkLogger.Error($"Server: the record of {kind} {id} was damaged, and begins anew.");
+    }
+
     /// <summary>Whether the record is damaged, so that nobody can tell yet what stands there.</summary>
     internal bool IsPutAway(string kind, long id) => ReadText(NameAway(kind), id) != null;
 

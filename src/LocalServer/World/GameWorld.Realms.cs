@@ -9,7 +9,11 @@ public sealed partial class GameWorld
     /// </summary>
     public void FoundRealms(StoreChange store, int seed)
     {
-        if (Realms.Read(store, Realms.Home) != null)
+        bool isNew = Realms.IsNoneFounded(store);
+        JsonData? world = design.ReadNewWorld();
+        if (world != null)
+            Realms.Found(store, seed, world["realms"]!.Items.Select(name => (string)name));
+        if (!isNew)
         {
             RealmMap map = OpenMap(store);
             map.RemoveGivenUp();
@@ -17,12 +21,11 @@ public sealed partial class GameWorld
                 .Where(one => Realms.FindLanding(store, one) != null))
                 map.AddNewKinds(realm);
             Headquarters.BuildMissing(store, map);
-            if (design.ReadNewWorld() is { } told)
-                EarlierSettlers.Complete(store, told);
+            if (world != null)
+                EarlierSettlers.Complete(store, world);
         }
-        else if (design.ReadNewWorld() is { } world)
+        else if (world != null)
         {
-            Realms.Found(store, seed, world["realms"]!.Items.Select(name => (string)name));
             EnterRealm(store, Realms.Home);
         }
     }

@@ -323,7 +323,13 @@ public sealed class ClosingTests : AllianceWorld
     [InlineData(Next + 1)]
     public async Task Whoever_is_away_while_two_realms_close_one_after_the_other_finds_their_alliance(long last)
     {
-        Server.Change(store => Realms.Found(store, seed: 7, ["Varrow Reach", "Ostrand", "Third"]));
+        Server.Change(store =>
+        {
+            // The first two have to lead to the third one.
+            store.Documents.Delete("realm", Realms.Home);
+            store.Documents.Delete("realm", Next);
+            Realms.Found(store, seed: 7, ["Varrow Reach", "Ostrand", "Third"]);
+        });
         await FoundAsync();
         await TakeInAsync();
         Close(Joel);

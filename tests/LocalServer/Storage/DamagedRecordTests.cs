@@ -98,6 +98,17 @@ public sealed class DamagedRecordTests : AllianceWorld
         Assert.False(Read(Mira, player => player.HasAlliance()));
     }
 
+    [Theory]
+    [InlineData(Realms.Home)]
+    [InlineData(Realms.Home + 1)]
+    public async Task Everybody_plays_on_in_a_region_whose_record_is_damaged(long realm)
+    {
+        await MeetAsync();
+        JsonData whole = JsonData.Parse(await ExchangeAsync(Damaged, "realm", realm))!;
+        await DoAsync(Mira, "/player/load");
+        Assert.Equal((string)whole["name"], Server.Change(store => (string)Realms.Read(store, realm)!["name"]));
+    }
+
     /// <summary>Mira's troops are still with Joel, and would be at home as well if her alliance were taken for gone.</summary>
     [Fact]
     public async Task Whoever_is_put_right_before_the_alliance_still_belongs_to_it()

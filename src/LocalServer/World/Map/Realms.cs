@@ -33,6 +33,9 @@ public static class Realms
         .Select(json => (long?)(long)json!["realm"])
         .FirstOrDefault(uid => Read(store, uid!.Value) != null && !IsClosing(store, uid.Value));
 
+    /// <summary>Whether the world is new.</summary>
+    public static bool IsNoneFounded(StoreChange store) => store.Documents.ReadText(Kind, Home) == null;
+
     /// <summary>Whether its players are asked to move, or have been moved.</summary>
     public static bool IsClosing(StoreChange store, long realm) => Read(store, realm)?["shutdown"].GetBoolean(warn: false) == true;
 
@@ -54,11 +57,14 @@ public static class Realms
     internal static void SetLanding(StoreChange store, long realm, int x, int y) =>
         store.Documents.Write(Landings, realm, new JsonData { [WireWords.X] = x, [WireWords.Y] = y });
 
-    /// <summary>Makes the realms, numbered from the home realm on. What stands in them comes with their first visitor.</summary>
+    /// <summary>
+    /// Makes the realms that are missing, numbered from the home realm on. What stands in them comes with their first visitor.
+    /// </summary>
     internal static void Found(StoreChange store, int seed, IEnumerable<string> names)
     {
+        store.Documents.ForgetDamaged(Kind);
         (long Uid, string Name)[] realms = [.. names.Select((name, index) => (Home + index, name))];
-        foreach (var (realm, name) in realms)
+        foreach (var (realm, name) in realms.Where(one => Read(store, one.Uid) == null))
         {
             store.Documents.Write(Kind, realm, new JsonData
             {
