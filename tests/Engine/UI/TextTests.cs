@@ -83,6 +83,7 @@ public sealed class TextTests : IDisposable
         {
             Assert.Equal(isApart, WidthOf("5% x 50%") > WidthOf("5% x 50") + WidthOf("%") + 1);
             Assert.Equal(WidthOf("100") + WidthOf("%x"), WidthOf("100%x") - (isApart ? 4.8f : 0), 0.1f);
+            Assert.Equal(WidthOf("100%x"), WidthOf("<color=red>100</color>%x"), 0.1f);
             Assert.Equal(WidthOf("a") + WidthOf("%"), WidthOf("a%"), 0.1f);
         }
         finally

@@ -40,10 +40,12 @@ internal static class TextSetter
         block.Clear();
         pieces.Clear();
         TextTags.Split(request.Text, new TextFace(request.Bold, Italic: false, request.Size, null), pieces);
-        foreach (var (text, face) in pieces)
+        for (var i = 0; i < pieces.Count; i++)
         {
+            var (text, face) = pieces[i];
+            var isShare = request.PartsPercent && i + 1 < pieces.Count && pieces[i + 1].Text[0] == '%';
             foreach (var (part, font) in Emoji.Split(WidenSpaces(request.Width > 0 ? HoldNumbers(text) : text), request.Font))
-                Add(part, new StyleKey(font, face.Size, face.Bold, face.Italic, face.Colour ?? colour), request.PartsPercent);
+                Add(part, new StyleKey(font, face.Size, face.Bold, face.Italic, face.Colour ?? colour), request.PartsPercent, isShare);
         }
 
         block.MaxWidth = request.Width > 0 ? request.Width : null;
@@ -88,16 +90,20 @@ internal static class TextSetter
     private static string WidenSpaces(string text) => text.Replace('\u202f', '\u00a0');
 
     /// <summary>"50 %", where the language wants it so. The text stays as it is: the last digit takes more room.</summary>
-    private static void Add(string text, in StyleKey key, bool partsPercent)
+    /// <param name="text">Of one face.</param>
+    /// <param name="key">Its look.</param>
+    /// <param name="partsPercent">Whether the language does.</param>
+    /// <param name="isShare">The percent sign follows in another face.</param>
+    private static void Add(string text, in StyleKey key, bool partsPercent, bool isShare)
     {
         var start = 0;
-        for (var i = partsPercent ? text.IndexOf('%') : -1; i >= 0; i = text.IndexOf('%', i + 1))
+        for (var i = 0; partsPercent && i < text.Length; i++)
         {
-            if (i == 0 || !char.IsAsciiDigit(text[i - 1]))
+            if (!char.IsAsciiDigit(text[i]) || !(i + 1 < text.Length ? text[i + 1] == '%' : isShare))
                 continue;
-            block.AddText(text[start..(i - 1)], StyleOf(key));
-            block.AddText(text[(i - 1)..i], StyleOf(key with { Spacing = key.Size * PercentBlank }));
-            start = i;
+            block.AddText(text[start..i], StyleOf(key));
+            block.AddText(text[i..(i + 1)], StyleOf(key with { Spacing = key.Size * PercentBlank }));
+            start = i + 1;
         }
 
         block.AddText(text[start..], StyleOf(key));
