@@ -184,6 +184,46 @@ public sealed class CombatPanelTests : IDisposable
         Assert.StartsWith("Other battles meanwhile: 1, lost: 0. Dead: ", game.Text("BattleNewsPanel/adviceText"), StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void Raids_that_follow_each_other_are_told_once_a_minute_with_all_that_they_have_taken()
+    {
+        Assert.True(IsTold(Raid(1)));
+        Assert.False(IsTold(Raid(2), Raid(3), Raid(4)));
+        game.Wait(61);
+        Assert.Equal("Other battles meanwhile: 2, lost: 2. Dead: 0, wounded: 0. Resources taken: Food x 600. The details are in your inbox.",
+            game.Text("BattleNewsPanel/adviceText").Replace('\u00a0', ' '));
+        ActivityManager.Close(false);
+
+        Assert.False(IsTold(Raid(5)));
+        game.Wait(61);
+        Assert.True(IsTold());
+        game.Wait(61);
+        Assert.False(IsTold());
+
+        CombatMarchNotification Raid(int id) => (CombatMarchNotification)new NotificationParser().Create(new Notification(new NotificationMold
+        {
+            subtype = "march", sent_ts = TimerManager.GetServerTimeSeconds(),
+            data =
+            [
+                .. new (string Key, string Value)[]
+                {
+                    ("source", "attacked"), ("id", $"{id}"), ("owner_uid", "70"), ("owner_name", "Vex"),
+                    ("target_owner_uid", $"{game.Player.UniqueId}"), ("city_subtype", City.HomeSubtype),
+                    ("outcome", $"{(int)CombatOutcome.VictoryPower}"), ("currency_currency4", "300"), ("player_currency_currency4", "300"),
+                }.Select(one => new DataMold { key = one.Key, value = one.Value }),
+            ],
+        }));
+
+        bool IsTold(params CombatMarchNotification[] raids)
+        {
+            Array.ForEach(raids, BattleNewsPanel.Tell);
+            game.Run(0.5f);
+            bool isOpen = game.IsShown("BattleNewsPanel");
+            ActivityManager.Close(false);
+            return isOpen;
+        }
+    }
+
     /// <summary>An enemy next door can send twenty a minute with one man each, also to a city that has nothing left to lose.</summary>
     [Theory]
     [InlineData(CombatOutcome.DefeatAnnihilation)]

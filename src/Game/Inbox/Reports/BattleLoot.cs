@@ -14,6 +14,11 @@ internal static class BattleLoot
     public static IReadOnlyList<RewardLine> GetStolen(CombatDisplayData fight) =>
         CombatMarchNotificationComponent.IsAttacker(fight, isEnemy: true) ? GetAllMarchCurrencies(fight) : [];
 
+    /// <summary>The same of several battles together.</summary>
+    public static RewardLines GetStolen(IEnumerable<CombatDisplayData> fights) => RewardLines.Of(
+        fights.Where(fight => CombatMarchNotificationComponent.IsAttacker(fight, isEnemy: true))
+            .Select(fight => Reward.Create(ListTaken(fight))));
+
     /// <summary>What was taken from a city or found at a beaten place, as far as the player has a part in it.</summary>
     public static IReadOnlyList<RewardLine> GetOwnRewards(CombatDisplayData fight) =>
         Player.GetCurrentPlayer() is { } player && GetShare(fight, player) is { Count: > 0 } share ? share

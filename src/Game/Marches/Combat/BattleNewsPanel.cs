@@ -7,6 +7,7 @@ namespace Solvane.Game.Marches;
 public sealed class BattleNewsPanel : WindowPanel
 {
     private const string OthersKey = "battle_others_text";
+    private const string StolenKey = "battle_stolen_text";
 
     [Wired] private Image resultBanner = null!;
     [Wired] private Image resultIcon = null!;
@@ -22,9 +23,11 @@ public sealed class BattleNewsPanel : WindowPanel
     /// <summary>Battles that have ended behind other windows, the last one last.</summary>
     private readonly List<CombatMarchNotification> untold = [];
 
-    private readonly EnemyPace pace = new(most: 1, mostOfAll: 1);
+    private readonly EnemyPace attacksInVain = new(most: 1, mostOfAll: 1);
+    private readonly EnemyPace raids = new(most: 1, mostOfAll: 1);
 
     private CombatDisplayData fight = null!;
+    private Routine? later;
 
     public override bool BlockInput => true;
 
@@ -37,15 +40,27 @@ public sealed class BattleNewsPanel : WindowPanel
         if (ended.notification.Read || UIController.Window<BattleNewsPanel>() is not { } window)
             return;
         window.untold.Add(ended);
-        if (IsHarmless(ended))
+        AttackHarm harm = ended.source == NotificationSource.Attacked ? ended.notification.GetHarm() : AttackHarm.More;
+        if (harm < AttackHarm.More)
         {
-            // The next news tells of it, too.
-            if (window.pace.IsTooFast(ended))
+            EnemyPace pace = harm == AttackHarm.Goods ? window.raids : window.attacksInVain;
+            if (pace.IsTooFast(ended))
+            {
+                // The next news tells of it, too. Of goods that were taken there is some in any case.
+                if (harm == AttackHarm.Goods && window.later?.IsRunning != true)
+                    window.later = Routiner.Start(window.TellLater());
                 return;
-            window.pace.Note(ended);
+            }
+
+            pace.Note(ended);
         }
 
         WorldMapController.HoldWindows(ended.destinationX, ended.destinationY);
+        Announce(ended);
+    }
+
+    private static void Announce(CombatMarchNotification ended)
+    {
         CombatDisplayData fight = CombatDisplayData.Of(ended);
         if (IsLost(fight) && (ActivityManager.HasActivity() || CorePlayerController.HasLiteActionInProgress()))
         {
@@ -59,16 +74,23 @@ public sealed class BattleNewsPanel : WindowPanel
                 ToastStyle.Alert);
         }
 
-        UIController.ShowWhenFree<BattleNewsPanel>(_ => window.TellAll(), _ => window.untold.Exists(one => !one.notification.Read));
+        UIController.ShowWhenFree<BattleNewsPanel>(
+            window => window.TellAll(), window => window.untold.Exists(one => !one.notification.Read));
     }
-
-    /// <summary>Enemies have come in vain, or to a place where there was nothing left to take.</summary>
-    private static bool IsHarmless(CombatMarchNotification fight) =>
-        fight.source == NotificationSource.Attacked && fight.notification.GetHarm() == AttackHarm.None;
 
     private static bool IsLost(CombatDisplayData fight) =>
         CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(fight)
             is CombatOutcome.DefeatAnnihilation or CombatOutcome.DefeatPower;
+
+    /// <summary>Raiders who find nobody at home can come every few seconds, as long as there is something to take.</summary>
+    private IEnumerator<Wait> TellLater()
+    {
+        yield return Wait.Seconds(CommonTimeUtils.SecondsPerMinute);
+        if (IsDestroyed || untold.FindLast(one => !one.notification.Read) is not { } last)
+            yield break;
+        raids.Note(last);
+        Announce(last);
+    }
 
     /// <summary>The last loss in full, or else the last battle, and the others in numbers.</summary>
     private void TellAll()
@@ -81,7 +103,13 @@ public sealed class BattleNewsPanel : WindowPanel
         fights.Remove(main);
         if (fights.Count == 0)
             return;
-        string cost = BattleStory.Join([BattleStory.CountLosses(fights), .. fights.SelectMany(BattleStory.ListFates).Distinct()]);
+        RewardLines stolen = BattleLoot.GetStolen(fights);
+        string cost = BattleStory.Join(
+        [
+            BattleStory.CountLosses(fights),
+            stolen.Count > 0 ? TextUtils.Named(LanguageContext.GetText(StolenKey), RewardLines.InWords(stolen)) : null,
+            .. fights.SelectMany(BattleStory.ListFates).Distinct(),
+        ]);
         string others = LanguageContext.GetText(OthersKey, fights.Count, fights.Count(IsLost), cost);
         // This takes the place of the advice, which would have told of the beds.
         adviceText.Text = $"{others} {BattleAdvice.TellLostBeds(lostBeds)}".TrimEnd();
