@@ -100,6 +100,10 @@ public sealed class ChatTests : PlayedTests
         // The question was about other words.
         field.Text = "For allies and friends";
         Assert.False(game.IsShown("sendAlert"));
+        // Nobody sends what they cannot read to the end.
+        field.Text = string.Join(' ', Enumerable.Repeat("For allies", 18));
+        AskAboutAlert();
+        Assert.Empty(WindowReview.Find(game.Find("pushAlertConfirmPanel")));
         field.Text = "For allies";
         AskAboutAlert();
         Enter(ChatRoomType.Realm);
