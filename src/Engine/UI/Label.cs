@@ -101,7 +101,8 @@ public class Label : Graphic, ILayoutInput
         get
         {
             var room = UIRect?.Rect.Size ?? default;
-            if (room == requestRoom)
+            // The same number may have been written in another language.
+            if (room == requestRoom && request.PartsPercent == TextRequest.IsPercentApart)
                 return request;
             requestRoom = room;
             return request = Fit(room);

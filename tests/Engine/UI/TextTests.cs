@@ -78,6 +78,9 @@ public sealed class TextTests : IDisposable
     public void A_percent_sign_stands_apart_from_its_number_where_the_language_wants_it(string language, bool isApart)
     {
         var usual = CultureInfo.CurrentCulture;
+        var label = stage.Put<Label>(width: 200, height: 40);
+        label.Text = "50%";
+        Assert.Equal(WidthOf("50%"), label.Words.Width);
         CultureInfo.CurrentCulture = new CultureInfo(language);
         try
         {
@@ -85,6 +88,7 @@ public sealed class TextTests : IDisposable
             Assert.Equal(WidthOf("100") + WidthOf("%x"), WidthOf("100%x") - (isApart ? 4.8f : 0), 0.1f);
             Assert.Equal(WidthOf("100%x"), WidthOf("<color=red>100</color>%x"), 0.1f);
             Assert.Equal(WidthOf("a") + WidthOf("%"), WidthOf("a%"), 0.1f);
+            Assert.Equal(WidthOf("50%"), label.Words.Width);
         }
         finally
         {

@@ -10,5 +10,8 @@ internal readonly record struct TextRequest(
     string Text, string Font, float Size, bool Bold, float Width, float Side, int Lines = 0)
 {
     /// <summary>Whether the language of the moment writes "50 %", and not "50%".</summary>
-    public bool PartsPercent { get; } = CultureInfo.CurrentCulture.NumberFormat.PercentPositivePattern == 0;
+    public static bool IsPercentApart => CultureInfo.CurrentCulture.NumberFormat.PercentPositivePattern == 0;
+
+    /// <summary>The same for this text.</summary>
+    public bool PartsPercent { get; } = IsPercentApart;
 }
