@@ -55,7 +55,7 @@ public static class InboxRoom
     /// </summary>
     private static long CountThreat(Notification entry, List<Notification> together) =>
         entry.GetSource() == NotificationSource.IncomingMarch
-        && entry.SentTime + entry.ParseInt(SecondsToArrival) > together[^1].SentTime
+        && IncomingMarchMarchNotification.MayCome(entry, together[^1].SentTime)
         && !together.Exists(later => IncomingMarchMarchNotification.IsEnd(later, entry))
             ? 1 + Math.Max(entry.ParseInt(TotalUnits), entry.ParseInt(EstimateTotalUnits))
             : 0;

@@ -90,6 +90,25 @@ public sealed class InboxTests : ServedWorld
             .Add(NotificationWords.SecondsToArrival, seconds));
     });
 
+    /// <summary>Nobody knows then how many come, or when, but single men have been there soon.</summary>
+    [Fact]
+    public void Single_men_push_out_no_news_of_an_army_on_its_way_to_a_city_without_a_radar() => Visit(Mira, player =>
+    {
+        Leave(NotificationSource.IncomingMarch, march: 0);
+        for (int march = 1; march < InboxRoom.OfTab; march++)
+        {
+            Leave(NotificationSource.IncomingMarch, march);
+            Leave(NotificationSource.Attacked, march);
+        }
+
+        Assert.Equal((InboxRoom.OfTab, "0"), (player.notifications.Count, player.notifications[0]["id"]));
+
+        void Leave(NotificationSource what, int march) => Inbox.Leave(player, NotificationType.March, what, new Report()
+            .Add(NotificationWords.Id, march)
+            .Add(NotificationWords.OwnerUid, 9)
+            .Add(NotificationWords.Intent, (int)MarchIntent.AttackPlayerRaid));
+    });
+
     /// <summary>An enemy could send an army and call it back, over and over, until nobody hears of the one that comes.</summary>
     [Fact]
     public void Armies_that_have_turned_around_push_out_no_news_of_the_one_that_comes() => Visit(Mira, player =>

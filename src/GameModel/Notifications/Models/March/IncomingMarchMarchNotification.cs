@@ -24,7 +24,7 @@ public sealed class IncomingMarchMarchNotification(Notification notification) : 
     public long? ArrivalTime => this.notification.SentTime + secondsToArrival;
 
     /// <summary>It is old news: the player was away, or the computer has slept.</summary>
-    public bool IsOver => (ArrivalTime ?? (this.notification.SentTime + UsualWay)) <= TimerManager.GetServerTimeSeconds();
+    public bool IsOver => !MayCome(this.notification, TimerManager.GetServerTimeSeconds());
 
     /// <summary>The kind of city that it heads for.</summary>
     public readonly string? citySubtype = notification.GetData(CitySubtype);
@@ -39,6 +39,10 @@ public sealed class IncomingMarchMarchNotification(Notification notification) : 
     public override MarchHero? hero { get; } = notification.ParseBooleanAllowNull(HeroPresent) == null
         ? ParseLeader(notification)
         : new MarchHero(0, notification.GetData(HeroName), 0, notification.ParseInt(HeroIcon));
+
+    /// <summary>Whether an announced march can still be on its way in a second.</summary>
+    public static bool MayCome(Notification announced, long second) =>
+        announced.SentTime + (announced.ParseLongAllowNull(SecondsToArrival) ?? UsualWay) > second;
 
     /// <summary>Whether an entry tells that an announced march has come or turned around.</summary>
     public static bool IsEnd(Notification later, Notification announced) =>
