@@ -20,7 +20,8 @@ public static class TimelyItems
             FindSpeedUp(player, Speedup, work => (work as ProductionQueue)?.IsHospital() != true),
             FindResource(player),
             player.GetHeroAlive() is { } hero && hero.GetEnergy() < hero.GetMaxEnergy() * LowEnergy ? Smallest(player, HeroEnergy) : null,
-            player.IsVipActive() ? null : Smallest(player, VipTime),
+            // Before the first level VIP time brings nothing.
+            player.IsVipActive() || player.GetDisplayVipLevel() < 1 ? null : Smallest(player, VipTime),
         ];
         return found.OfType<Item>();
     }

@@ -126,12 +126,21 @@ public sealed class BagTests : IDisposable
         Assert.True(game.IsShown("SpeedUpPanel"));
     }
 
+    /// <summary>A newcomer without a VIP level would use up the time for nothing.</summary>
     [Fact]
-    public void Vip_time_is_offered_as_soon_as_it_has_run_out()
+    public void Vip_time_is_offered_as_soon_as_it_has_run_out_and_there_is_a_level()
     {
         game.Player.Inventory.AddItem("vip_time_1h", 1, ignoreMax: true);
         game.Player.SetVipExpireTime(game.Session.Now + 3);
         game.Show<InventoryPanel>();
+        game.Wait(5);
+        Assert.DoesNotContain("vip_time_1h", Cards("timelyView"));
+
+        game.Player.VipPoints = game.Player.GetVipLevels()[1].PointsRequired;
+        game.Step(3);
+        Assert.Contains("vip_time_1h", Cards("timelyView"));
+        game.Player.SetVipExpireTime(game.Session.Now + 3);
+        game.Step(3);
         Assert.DoesNotContain("vip_time_1h", Cards("timelyView"));
         game.Wait(5);
         Assert.Contains("vip_time_1h", Cards("timelyView"));
