@@ -188,8 +188,11 @@ public sealed class CombatPanelTests : IDisposable
     public void Raids_that_follow_each_other_are_told_once_a_minute_with_all_that_they_have_taken()
     {
         Assert.True(IsTold(Raid(1)));
-        Assert.False(IsTold(Raid(2), Raid(3), Raid(4)));
-        game.Wait(61);
+        game.Wait(20);
+        Assert.False(IsTold(Raid(2), Raid(3)));
+        game.Wait(45);
+        Assert.False(IsTold(Raid(4)));
+        game.Wait(16);
         Assert.Equal("Other battles meanwhile: 2, lost: 2. Dead: 0, wounded: 0. Resources taken: Food x 600. The details are in your inbox.",
             game.Text("BattleNewsPanel/adviceText").Replace('\u00a0', ' '));
         ActivityManager.Close(false);
@@ -200,19 +203,27 @@ public sealed class CombatPanelTests : IDisposable
         game.Wait(61);
         Assert.False(IsTold());
 
-        CombatMarchNotification Raid(int id) => (CombatMarchNotification)new NotificationParser().Create(new Notification(new NotificationMold
+        game.Show<ItemsPanel>();
+        BattleNewsPanel.Tell(Raid(6, ("defender_hero_uid", "1"), ("defender_hero_health", "0"), ("defender_hero_max_health", "800")));
+        game.Run(0.5f);
+        Assert.Contains("Your hero has fallen. Resources taken: Food", game.Text("toastAreaPanel/messageText"), StringComparison.Ordinal);
+
+        CombatMarchNotification Raid(int id, params (string Key, string Value)[] more)
         {
-            subtype = "march", sent_ts = TimerManager.GetServerTimeSeconds(),
-            data =
+            (string Key, string Value)[] told =
             [
-                .. new (string Key, string Value)[]
-                {
-                    ("source", "attacked"), ("id", $"{id}"), ("owner_uid", "70"), ("owner_name", "Vex"),
-                    ("target_owner_uid", $"{game.Player.UniqueId}"), ("city_subtype", City.HomeSubtype),
-                    ("outcome", $"{(int)CombatOutcome.VictoryPower}"), ("currency_currency4", "300"), ("player_currency_currency4", "300"),
-                }.Select(one => new DataMold { key = one.Key, value = one.Value }),
-            ],
-        }));
+                ("source", "attacked"), ("id", $"{id}"), ("owner_uid", "70"), ("owner_name", "Vex"),
+                ("target_owner_uid", $"{game.Player.UniqueId}"), ("city_subtype", City.HomeSubtype),
+                ("outcome", $"{(int)CombatOutcome.VictoryPower}"), ("currency_currency4", "300"), ("player_currency_currency4", "300"),
+                .. more,
+            ];
+            return (CombatMarchNotification)new NotificationParser().Create(new Notification(new NotificationMold
+            {
+                subtype = "march",
+                sent_ts = TimerManager.GetServerTimeSeconds(),
+                data = [.. told.Select(one => new DataMold { key = one.Key, value = one.Value })],
+            }));
+        }
 
         bool IsTold(params CombatMarchNotification[] raids)
         {

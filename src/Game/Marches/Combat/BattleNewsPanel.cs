@@ -40,21 +40,8 @@ public sealed class BattleNewsPanel : WindowPanel
         if (ended.notification.Read || UIController.Window<BattleNewsPanel>() is not { } window)
             return;
         window.untold.Add(ended);
-        AttackHarm harm = ended.source == NotificationSource.Attacked ? ended.notification.GetHarm() : AttackHarm.More;
-        if (harm < AttackHarm.More)
-        {
-            EnemyPace pace = harm == AttackHarm.Goods ? window.raids : window.attacksInVain;
-            if (pace.IsTooFast(ended))
-            {
-                // The next news tells of it, too. Of goods that were taken there is some in any case.
-                if (harm == AttackHarm.Goods && window.later?.IsRunning != true)
-                    window.later = Routiner.Start(window.TellLater());
-                return;
-            }
-
-            pace.Note(ended);
-        }
-
+        if (window.CanWait(ended))
+            return;
         WorldMapController.HoldWindows(ended.destinationX, ended.destinationY);
         Announce(ended);
     }
@@ -65,9 +52,11 @@ public sealed class BattleNewsPanel : WindowPanel
         if (IsLost(fight) && (ActivityManager.HasActivity() || CorePlayerController.HasLiteActionInProgress()))
         {
             // There are two lines above a window, and a hero must not be what has no room there.
+            bool hasLosses = CombatMarchNotificationComponent.GetArmy(fight, isEnemy: false).GetLosses() > 0;
+            string? stolen = hasLosses ? null : TellStolen(fight);
             string cost = BattleStory.Join(
-                BattleStory.DescribeLosses(fight), BattleStory.TellCapture(fight),
-                BattleStory.TellDamage(fight), BattleStory.TellRescue(fight));
+                stolen == null ? BattleStory.DescribeLosses(fight) : BattleStory.TellFallen(fight), BattleStory.TellCapture(fight),
+                BattleStory.TellDamage(fight), BattleStory.TellRescue(fight), stolen);
             GenericToastPanel.ShowToast(
                 BattleLook.Of(CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(fight))?.Name ?? "",
                 $"{BattleStory.TellWhoAttacked(fight)}\n{cost}",
@@ -82,7 +71,35 @@ public sealed class BattleNewsPanel : WindowPanel
         CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(fight)
             is CombatOutcome.DefeatAnnihilation or CombatOutcome.DefeatPower;
 
-    /// <summary>Raiders who find nobody at home can come every few seconds, as long as there is something to take.</summary>
+    /// <summary>What raiders have carried away in these battles; null for nothing.</summary>
+    private static string? TellStolen(params CombatDisplayData[] fights) => BattleLoot.GetStolen(fights) is { Count: > 0 } stolen
+        ? TextUtils.Named(LanguageContext.GetText(StolenKey), RewardLines.InWords(stolen))
+        : null;
+
+    /// <summary>
+    /// Whether the next news will do, which tell of this too: enemies next door can come every few seconds. Of goods that they have taken
+    /// there are news a minute later at most.
+    /// </summary>
+    private bool CanWait(CombatMarchNotification ended)
+    {
+        AttackHarm harm = ended.source == NotificationSource.Attacked ? ended.notification.GetHarm() : AttackHarm.More;
+        if (harm == AttackHarm.More)
+            return false;
+        bool isRaid = harm == AttackHarm.Goods;
+        if (isRaid && later?.IsRunning == true)
+            return true;
+        EnemyPace pace = isRaid ? raids : attacksInVain;
+        if (!pace.IsTooFast(ended))
+        {
+            pace.Note(ended);
+            return false;
+        }
+
+        if (isRaid)
+            later = Routiner.Start(TellLater());
+        return true;
+    }
+
     private IEnumerator<Wait> TellLater()
     {
         yield return Wait.Seconds(CommonTimeUtils.SecondsPerMinute);
@@ -103,13 +120,8 @@ public sealed class BattleNewsPanel : WindowPanel
         fights.Remove(main);
         if (fights.Count == 0)
             return;
-        RewardLines stolen = BattleLoot.GetStolen(fights);
         string cost = BattleStory.Join(
-        [
-            BattleStory.CountLosses(fights),
-            stolen.Count > 0 ? TextUtils.Named(LanguageContext.GetText(StolenKey), RewardLines.InWords(stolen)) : null,
-            .. fights.SelectMany(BattleStory.ListFates).Distinct(),
-        ]);
+            [BattleStory.CountLosses(fights), TellStolen([.. fights]), .. fights.SelectMany(BattleStory.ListFates).Distinct()]);
         string others = LanguageContext.GetText(OthersKey, fights.Count, fights.Count(IsLost), cost);
         // This takes the place of the advice, which would have told of the beds.
         adviceText.Text = $"{others} {BattleAdvice.TellLostBeds(lostBeds)}".TrimEnd();
