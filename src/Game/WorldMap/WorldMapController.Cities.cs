@@ -56,45 +56,6 @@ public sealed partial class WorldMapController
         SceneObject.Destroy(ruins.Object, DestroyedCityDurationTime + DestroyedCityFadeOutTime);
     }
 
-    /// <summary>What the player's own missile does at once to the tiles around its target.</summary>
-    public void NukeTarget(int x, int y)
-    {
-        AwaitStrike(x, y);
-        foreach ((City? city, Location? location, March? march, _) in ListStruck(x, y))
-        {
-            city?.Nuke();
-            location?.Nuke();
-            march?.InteractFailed();
-        }
-    }
-
-    /// <summary>Whether the player's own missile would hit anything there but allies.</summary>
-    public bool IsWorthNuke(int x, int y) => ListStruck(x, y).Any(struck => !IsAlly(struck.Owner));
-
-    /// <summary>The allies whose cities or troops at work the player's own missile would hit there.</summary>
-    public string[] ListStruckAllies(int x, int y) =>
-        [.. ListStruck(x, y).Select(struck => struck.Owner).Where(IsAlly).Select(PlayerTexts.GetName).Distinct()];
-
-    private static bool IsAlly(Player? owner) => owner != null && Player.GetCurrentPlayer()?.IsFriendlyWith(owner) == true;
-
-    private IEnumerable<(City? City, Location? Location, March? March, Player? Owner)> ListStruck(int x, int y)
-    {
-        if (Player.GetCurrentPlayer() is not { } player
-            || Realms?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true) is not { } cache)
-            yield break;
-        foreach (RealmVectorStruct tile in LaunchNukeTask.ListStruckTiles(x, y))
-        {
-            if (cache.GetGridDataFromTile(tile.x, tile.y) is not { } grid)
-                continue;
-            if (grid.GetRealmCityAt(tile.x, tile.y) is { } hit && !hit.city.HasShield() && hit.player != player)
-                yield return (hit.city, null, null, hit.player);
-            if (grid.GetLocationAt(tile.x, tile.y) is { } place && place.HasUnits())
-                yield return (null, place, null, null);
-            if (MarchController.GetMarchByDestination(tile.x, tile.y, MarchStage.Interacting) is { } march && march.player != player)
-                yield return (null, null, march.March, march.player);
-        }
-    }
-
     /// <summary>Brings a city up to date, whoever owns it, if it is shown.</summary>
     public void UpdateShownCity(City city)
     {

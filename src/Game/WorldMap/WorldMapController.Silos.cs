@@ -1,6 +1,6 @@
 namespace Solvane.Game.WorldMap;
 
-/// <content>Silos and what leaves them.</content>
+/// <content>Silos, and the missiles that leave them.</content>
 public sealed partial class WorldMapController
 {
     // Longer than any missile flies. One that is refused must not hide damage for ever.
@@ -24,6 +24,21 @@ public sealed partial class WorldMapController
 
     /// <summary>Shows a missile of somebody else.</summary>
     public void ShowLaunch(int siloX, int siloY, int targetX, int targetY) => PrepareLaunch(siloX, siloY, targetX, targetY).Play();
+
+    /// <summary>What the player's own missile does at once to the tiles around its target.</summary>
+    public void NukeTarget(int x, int y)
+    {
+        AwaitStrike(x, y);
+        foreach ((Action strike, _) in ListStruck(x, y))
+            strike();
+    }
+
+    /// <summary>Whether the player's own missile would hit anything there but allies.</summary>
+    public bool IsWorthNuke(int x, int y) => ListStruck(x, y).Any(struck => !IsAlly(struck.Owner));
+
+    /// <summary>The allies whose cities or troops at work the player's own missile would hit there.</summary>
+    public string[] ListStruckAllies(int x, int y) =>
+        [.. ListStruck(x, y).Select(struck => struck.Owner).Where(IsAlly).Select(PlayerTexts.GetName).Distinct()];
 
     /// <summary>The health that a city is seen to have.</summary>
     public int GetSeenHealth(City city) => healthBeforeStrike.TryGetValue(city.GetUniqueId(), out int before)
@@ -67,6 +82,27 @@ public sealed partial class WorldMapController
             foreach (MissileLaunch launch in launches)
                 ShowLaunch(launch.From.X, launch.From.Y, launch.Target.X, launch.Target.Y);
         });
+    }
+
+    private static bool IsAlly(Player? owner) => owner != null && Player.GetCurrentPlayer()?.IsFriendlyWith(owner) == true;
+
+    /// <summary>What the player's own missile would hit there: what it does to each, and whose that is.</summary>
+    private IEnumerable<(Action Strike, Player? Owner)> ListStruck(int x, int y)
+    {
+        if (Player.GetCurrentPlayer() is not { } player
+            || Realms?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true) is not { } cache)
+            yield break;
+        foreach (RealmVectorStruct tile in LaunchNukeTask.ListStruckTiles(x, y))
+        {
+            if (cache.GetGridDataFromTile(tile.x, tile.y) is not { } grid)
+                continue;
+            if (grid.GetRealmCityAt(tile.x, tile.y) is { } hit && !hit.city.HasShield() && hit.player != player)
+                yield return (hit.city.Nuke, hit.player);
+            if (grid.GetLocationAt(tile.x, tile.y) is { } place && place.HasUnits())
+                yield return (place.Nuke, null);
+            if (MarchController.GetMarchByDestination(tile.x, tile.y, MarchStage.Interacting) is { } march && march.player != player)
+                yield return (march.March.InteractFailed, march.player);
+        }
     }
 
     private SiloLaunchEffect PrepareLaunch(int siloX, int siloY, int targetX, int targetY)

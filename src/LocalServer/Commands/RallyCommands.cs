@@ -139,9 +139,9 @@ public sealed class AllianceRallies : CommandHandler
         var players = call.World.LookUp(call.Store, call.Player, call.Moment, ["alliance"])["alliance"] is { } alliance
             ? call.Store.Documents.FindRallying((long)alliance, ofRallies).ConvertAll(one => one.Document)
             : [];
-        // The client of a player who joins a rally must know it by then.
-        // Where calls stand in their order, a new one comes at the end, as for those who hear of it.
         ILookup<(long, long), long> departures = players.SelectMany(ListGatherings).ToLookup(one => one.Home, one => one.Start);
+        // Clients read one after the other, and have to know a rally before those who join it. A new one stands at the end, as for those
+        // who hear of it.
         IEnumerable<JsonData> shown = players.Select(player => Describe(player, departures)).OfType<JsonData>()
             .OrderBy(json => json["marches"]!.Items.Any(IsJoining)).ThenBy(FindCall);
         return ServerReply.Success(new JsonData { [WireWords.Results] = new JsonData { ["players"] = JsonData.NewArray(shown) } });
