@@ -556,6 +556,22 @@ public sealed class BuildingTests : IDisposable
         Assert.False(game.IsShown("collectPanel/button"));
     }
 
+    [Theory]
+    [InlineData("supplydepot")]
+    [InlineData("headquarters")]
+    public void The_button_that_collects_is_back_as_soon_as_full_stores_have_grown(string store)
+    {
+        game.Session.Wait(120);
+        foreach (Currency held in game.Player.CurrencySet.GetCurrencies().ToArray())
+            game.Player.CurrencySet.SetCurrency(held.subtype, Math.Max(1, game.Player.GetStorageLimit(held.subtype)), RewardSource.Unknown);
+        game.Run(1.2f);
+        Assert.False(game.IsShown("collectPanel/button"));
+
+        game.Home().GetStructureByBuildingSubtype(store)!.LevelUp(wasInstant: false, upgrading: true);
+        game.Run(0.1f);
+        Assert.True(game.IsShown("collectPanel/button"));
+    }
+
     private static T ShownPanel<T>()
         where T : Panel => Assert.IsType<T>(ActivityManager.GetActivityManager().GetActivity()!.GetCurrentPanel());
 

@@ -12,10 +12,10 @@ public sealed class CollectButtonPanel : Component
         this.Follow(() => GameClient.Session?.GetResourceProducer()?.ResourceProductionEvent, ShowIfNeeded);
         this.WhenMoneyChanges(OnCurrencyChanged);
         this.Follow(() => GameClient.Session?.PlayerInitEvent, Refresh);
+        // Depots store goods, and so do the headquarters and outposts.
         this.Listen(hub => hub.StructureEvent, (_, args) =>
         {
-            if (args.EventType == StructureEventType.StructureConstructionCompleted
-                && args.Structure.IsStructureType(StructureType.SupplyDepot))
+            if (args.EventType == StructureEventType.StructureConstructionCompleted)
                 ShowIfNeeded();
         });
     }
