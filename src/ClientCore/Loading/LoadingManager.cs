@@ -108,6 +108,7 @@ public sealed class LoadingManager : IDisposable
         }
 
         step = 0;
+        Network.ConnectionHandler.IsUnattended = false;
         var done = new LoadingStateEvent(LoadingState.Complete, state);
         LoadingCompleted.Post(this, done);
         LoadingStateChanged.Post(this, done);
@@ -132,6 +133,8 @@ public sealed class LoadingManager : IDisposable
     {
         if (args.State != TcpConnectionState.Disconnected || !needLink.Contains(GetCurrentState()))
             return;
+        // The player may have begun on another device. Why a link has ended is heard only by a game that has its documents.
+        Network.ConnectionHandler.IsUnattended |= GetCurrentState() == LoadingState.LoadGameData;
         LoadingStateChanged.Post(this, new LoadingStateEvent(LoadingState.Connect, state));
         Reset();
         Network.ThrowDesync(args.Reason switch

@@ -297,7 +297,8 @@ public sealed class AccountLinkTests : PlayedTests
         game.Until(() => game.Notices.Count > 0);
         if (takesLong)
         {
-            game.Wait(200);
+            // After ten minutes it tries twice in a row.
+            game.Wait(700);
             game.Server.Switches.Maintenance = false;
             // The other device may have lost its link meanwhile, and time does not pass there.
             game.Until(() =>
@@ -305,13 +306,32 @@ public sealed class AccountLinkTests : PlayedTests
                 other.Do("sleep", "1");
                 return game.Server.World.IsPresent(player);
             }, frame: 0.001f);
+            game.Until(() => game.Notices.Count > 1);
+            ReadDocuments();
         }
 
         // In longer frames the server would miss the signs of life of the other device.
         game.Until(() => Player.GetCurrentPlayer() != null || IsSignedOff());
         Assert.Equal(takesLong, IsSignedOff());
+    }
 
-        bool IsSignedOff() => game.Notices.Exists(one => one.Message.Contains("another device", StringComparison.Ordinal));
+    /// <summary>The first one hears why its link has ended only when it has its documents.</summary>
+    [Fact]
+    public void Whoever_turns_to_another_device_while_the_game_still_loads_stays_there()
+    {
+        long player = Player.UniqueId;
+        other = new SecondGame(game.Server.Address);
+        long stranger = long.Parse(other.Do("uid"));
+        game.Restart();
+        game.Until(() => GameClient.GetManager()?.GetNetworkHandler()?.ConnectionHandler.GetConnectionState() == TcpConnectionState.Ready,
+            frame: 0.001f);
+        game.Server.Change(store => store.Players.MoveDevice(stranger, player));
+        other.Do("sleep", "1");
+        Assert.Equal(player.ToString(), other.Do("uid"));
+        game.Until(() => game.Notices.Count > 0);
+        ReadDocuments();
+        game.Until(() => Player.GetCurrentPlayer() != null || IsSignedOff());
+        Assert.True(IsSignedOff());
     }
 
     /// <summary>
@@ -495,6 +515,12 @@ public sealed class AccountLinkTests : PlayedTests
         part.Object.GetAll(labels);
         return labels.Select(one => one.Text);
     }
+
+    private bool IsSignedOff() => game.Notices.Exists(one => one.Message.Contains("another device", StringComparison.Ordinal));
+
+    /// <summary>A game has done so long before it tries again, but here that time leaps.</summary>
+    private void ReadDocuments() =>
+        game.Until(() => GameManager.Instance.GetMoldManager()?.HasMoldsLoaded() == true, frame: 0.001f);
 
     /// <summary>Links the account by which the player is known to a friend, who is the answer.</summary>
     private long FindFriends()

@@ -359,7 +359,6 @@ public sealed class TcpConnectionStateHandler : IDisposable
     private void BecomeReady()
     {
         loginCode = null;
-        IsUnattended = false;
         SetState(TcpConnectionState.Ready);
         ResetCommands();
         networkHandler.CommandHandler.SetEnabled(true);
