@@ -40,13 +40,9 @@ public sealed class CasinoPanel : WindowPanel
 
     private readonly CasinoWheel wheel = new();
     private bool highRollerMode;
-    private bool spinning;
-    private bool isStopping;
-    private bool isSkipped;
-    private string? targetSubtype;
-    private Reward? spinReward;
-    private int spinRewardQuantity;
-    private RewardLines? prize;
+
+    /// <summary>The spin whose prize the player has yet to get; null while the wheel stands still.</summary>
+    private Spin? spin;
     private Routine? turning;
 
     public CasinoPanel()
@@ -72,16 +68,16 @@ public sealed class CasinoPanel : WindowPanel
         CurrencyChanged(null);
         tabs.Select(highRollerMode ? 1 : 0);
         ShowWheel();
-        if (spinning)
-            Turn();
+        if (spin != null)
+            Turn(spin);
     }
 
     /// <summary>The light stops with the window.</summary>
     protected override void HandleDisabled()
     {
         turning = null;
-        if (isStopping)
-            HandOver();
+        if (spin is { Drawn: { } prize })
+            HandOver(prize);
     }
 
     private void CurrencyChanged(object? sender)
@@ -102,7 +98,7 @@ public sealed class CasinoPanel : WindowPanel
         IReadOnlyList<RandomReward> prizes = (highRollerMode ? player?.highSpinRewards : player?.spinRewards) ?? [];
         wheel.Fill(ring, slotTemplate, prizes);
         ShowStakes();
-        Lock(spinning);
+        Lock(spin != null);
         UpdateSpinCost();
     }
 
@@ -136,7 +132,7 @@ public sealed class CasinoPanel : WindowPanel
 
     private void OnSpinButton()
     {
-        if (spinning || Player.GetCurrentPlayer() is not { } player || wheel.IsEmpty)
+        if (spin != null || Player.GetCurrentPlayer() is not { } player || wheel.IsEmpty)
             return;
         switch (CasinoUtils.CanSpin(player, highRollerMode))
         {
@@ -149,14 +145,15 @@ public sealed class CasinoPanel : WindowPanel
         }
 
         var task = new SpinTask(highRollerMode);
-        task.SpinResultEvent.Add((_, result) => OnSpinResult(result));
+        var begun = new Spin();
+        task.SpinResultEvent.Add((_, result) => OnSpinResult(begun, result));
         task.RequestFailedEvent.Add((_, _) => EndSpin());
         if (!this.Try(task))
             return;
-        (spinning, isStopping, spinReward, targetSubtype) = (true, false, null, null);
+        spin = begun;
         wheel.Start();
         Lock(true);
-        Turn();
+        Turn(begun);
         SoundManager.instance?.PlayCasinoSpinSFX();
     }
 
@@ -166,30 +163,31 @@ public sealed class CasinoPanel : WindowPanel
         SoundManager.instance?.PlayErrorSFX();
     }
 
-    private void OnSpinResult(CasinoSpinEventArgs result)
+    private void OnSpinResult(Spin begun, CasinoSpinEventArgs result)
     {
-        (spinReward, spinRewardQuantity, targetSubtype) = (result.reward?.Reward, result.quantity, result.reward?.subtype);
-        prize = UnseenPrize.Keep(spinReward == null ? [] : [spinReward.Multiply(spinRewardQuantity)]);
-        isStopping = true;
+        Reward? won = result.reward?.Reward;
+        var prize = new Prize(
+            result.reward?.subtype, won, result.quantity, UnseenPrize.Keep(won == null ? [] : [won.Multiply(result.quantity)]));
+        begun.Drawn = prize;
         if (!IsActiveAndEnabled)
-            HandOver();
-        else if (isSkipped && turning != null)
-            ShowSpinResult();
+            HandOver(prize);
+        else if (begun.IsSkipped)
+            Show(prize);
     }
 
-    private void Turn()
+    private void Turn(Spin begun)
     {
-        isSkipped = false;
-        turning = StartRoutine(AnimateSpin());
+        begun.IsSkipped = false;
+        turning = StartRoutine(Animate(begun));
     }
 
-    private IEnumerator<Wait> AnimateSpin()
+    private IEnumerator<Wait> Animate(Spin begun)
     {
         int notes = 0;
         float seconds = startMoveSpeed;
-        while (!isStopping || seconds < minMoveSpeed)
+        while (begun.Drawn == null || seconds < minMoveSpeed)
         {
-            if (isStopping)
+            if (begun.Drawn != null)
                 seconds += moveSlowIncrement;
             notes += Chance.Int(1, 4);
             SoundManager.instance?.PlayCasinoNoteSFX(Math.Min((notes + 4) / 5, LoudestNote));
@@ -198,7 +196,7 @@ public sealed class CasinoPanel : WindowPanel
             wheel.Jump();
         }
 
-        wheel.StopAt(targetSubtype);
+        wheel.StopAt(begun.Drawn.Subtype);
         SoundManager.instance?.PlayCasinoStopSFX();
         for (int look = 0; look < LooksAtPrize; look++)
         {
@@ -206,39 +204,39 @@ public sealed class CasinoPanel : WindowPanel
             yield return Wait.Seconds(SecondsAtPrize / LooksAtPrize);
         }
 
-        ShowSpinResult();
+        Show(begun.Drawn);
     }
 
-    private void ShowSpinResult()
+    private void Show(Prize prize)
     {
-        wheel.StopAt(targetSubtype);
-        if (TakePrize() is not { } won || UIController.Window<CasinoRewardPanel>() is not { } window)
+        wheel.StopAt(prize.Subtype);
+        Grant(prize);
+        if (prize.Reward is not { } won || UIController.Window<CasinoRewardPanel>() is not { } window)
             return;
-        UnseenPrize.See(prize!);
+        UnseenPrize.See(prize.Lines);
         window.Init(won);
         ActivityManager.Show(window, PanelType.Popup, false);
     }
 
     /// <summary>Gives the prize to a player who has left the wheel.</summary>
-    private void HandOver()
+    private void HandOver(Prize prize)
     {
-        if (TakePrize() != null)
-            ToastAreaPanel.Show<ClaimRewardToastPanel>(toast => toast.Init(prize!, WonTag));
+        Grant(prize);
+        if (prize.Reward != null)
+            ToastAreaPanel.Show<ClaimRewardToastPanel>(toast => toast.Init(prize.Lines, WonTag));
     }
 
-    private Reward? TakePrize()
+    private void Grant(Prize prize)
     {
-        Reward? won = spinReward;
         EndSpin();
-        for (int time = 0; won != null && time < spinRewardQuantity; time++)
-            Player.GetCurrentPlayer()?.Controller?.GrantReward(won, RewardSource.Spin);
-        return won;
+        for (int time = 0; prize.Reward != null && time < prize.Quantity; time++)
+            Player.GetCurrentPlayer()?.Controller?.GrantReward(prize.Reward, RewardSource.Spin);
     }
 
     private void EndSpin()
     {
         StopRoutine(turning);
-        (turning, spinning, isStopping, spinReward) = (null, false, false, null);
+        (turning, spin) = (null, null);
         if (this.IsGone())
             return;
         Lock(false);
@@ -248,13 +246,30 @@ public sealed class CasinoPanel : WindowPanel
     /// <summary>A touch anywhere: the prize is shown as soon as it is known.</summary>
     private void OnSkip()
     {
-        isSkipped = true;
-        if (isStopping)
-            ShowSpinResult();
+        spin?.IsSkipped = true;
+        if (spin is { Drawn: { } prize })
+            Show(prize);
     }
 
     /// <summary>To the pass that opens the high stakes.</summary>
     private void OnVisitShopClick() => ItemsPanel.OnCategoryButtonClickExternal(ShopCategoryType.Highspin);
 
     private void ShowCasinoChipPurchasePanel() => UIController.Show<CasinoBuyChipsPanel>();
+
+    /// <summary>One turn of the wheel, from the order until the player has the prize.</summary>
+    private sealed class Spin
+    {
+        /// <summary>The player does not want to see where the light stops.</summary>
+        public bool IsSkipped { get; set; }
+
+        /// <summary>Null until the server has drawn it.</summary>
+        public Prize? Drawn { get; set; }
+    }
+
+    /// <summary>What the server has drawn.</summary>
+    /// <param name="Subtype">Its place on the wheel.</param>
+    /// <param name="Reward">Null where there was nothing to win.</param>
+    /// <param name="Quantity">So many times the reward.</param>
+    /// <param name="Lines">All of it, as the player reads it.</param>
+    private sealed record Prize(string? Subtype, Reward? Reward, int Quantity, RewardLines Lines);
 }
