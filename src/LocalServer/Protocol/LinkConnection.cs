@@ -159,11 +159,11 @@ internal sealed class LinkConnection
     {
         if (server.Store.Ask(view => view.Events.AreTooMany(Player, view.Now - (long)(RepetitionsUntilLost * age).TotalSeconds)))
             Close();
-        else if (!isPaused && outbox.Waiting == 0 && !HasMissedTooMuch(Player))
+        else if (!isPaused && outbox.Waiting == 0 && !HasMissedTooMuch())
             Events.Send(age);
     }
 
-    private bool HasMissedTooMuch(long player) => server.Store.Ask(view => view.Events.AreTooMany(player));
+    private bool HasMissedTooMuch() => server.Store.Ask(view => view.Events.AreTooMany(Player));
 
     private ValueTask<string?> ReadAsync(NetworkStream stream)
     {
@@ -190,20 +190,9 @@ internal sealed class LinkConnection
         // The first player would seem to be here for ever.
         if (Player != 0)
             throw new IOException("A client has logged in twice.");
-        string code = parameters.Text(LinkWords.LoginCode, "");
-        if (FindVisitor(code) is not { } visitor)
+        if (await new LoginGate(server, this).AdmitAsync(parameters) is not { } visitor)
             return;
-        bool isNew = parameters.Flag(LinkWords.New);
-        if (!isNew && !CanGoOn(visitor, parameters.Text(LinkWords.BegunWith, "")))
-            return;
-        // One that has slept or had no network for long begins anew by itself.
-        bool isUnattended = parameters.Flag(LinkWords.Unattended);
-        if (isNew && isUnattended && IsOvertaken(visitor, "") && await server.ComesBackAsync(visitor.Player))
-        {
-            GiveWay(visitor.Player);
-            return;
-        }
-
+        (bool isNew, bool isUnattended) = (parameters.Flag(LinkWords.New), parameters.Flag(LinkWords.Unattended));
         if (isNew)
             server.Runner.TurnTo(visitor, isUnattended);
         server.ReplaceOthers(visitor.Player, this);
@@ -216,7 +205,7 @@ internal sealed class LinkConnection
         });
         LostAnswer? lost = null;
         if (isNew)
-            server.Runner.Begin(visitor, code, isUnattended);
+            server.Runner.Begin(visitor, parameters.Text(LinkWords.LoginCode), isUnattended);
         else
             lost = server.Runner.FindLost(visitor.Player, parameters.Int(LinkWords.Answered, 0));
 
@@ -230,51 +219,6 @@ internal sealed class LinkConnection
         Events.Send();
         if (!isNew)
             await GoOnAsBeforeAsync();
-    }
-
-    /// <summary>Whose login code it is; null for nobody's, and while the server lets nobody in. The client hears why.</summary>
-    private LoginCodes.Visitor? FindVisitor(string code)
-    {
-        ServerReply? refusal = server.Switches.Refusal();
-        if (refusal == null && server.LoginCodes.Take(code) is { } visitor)
-            return visitor;
-        refusal ??= ServerReply.Failure(Error.ReLoginRequired, "The login code is unknown or used up.");
-        Send(refusal.ToJson(server.Store.Now));
-        return null;
-    }
-
-    /// <summary>Whether a client that was cut off can go on with what it knows. If not, it hears so.</summary>
-    private bool CanGoOn(LoginCodes.Visitor visitor, string begunWith)
-    {
-        if (IsOvertaken(visitor, begunWith))
-        {
-            GiveWay(visitor.Player);
-            return false;
-        }
-
-        if (!HasMissedTooMuch(visitor.Player))
-            return true;
-        Send(ServerReply.Failure(Error.CallHistoryLost, "Too much has happened since.").ToJson(server.Store.Now));
-        return false;
-    }
-
-    private bool IsOvertaken(LoginCodes.Visitor visitor, string begunWith) =>
-        server.Store.Ask(view => view.Players.IsOvertaken(visitor.Player, visitor.Device, begunWith));
-
-    /// <summary>
-    /// The client was cut off while its player went on elsewhere. It has to load anew, unless that would throw out who plays there.
-    /// </summary>
-    private void GiveWay(long player)
-    {
-        if (server.IsPresent(player))
-        {
-            Send(ServerReply.Success().ToJson(server.Store.Now));
-            Replace(server.WriteKick());
-        }
-        else
-        {
-            Send(ServerReply.Failure(Error.CallHistoryLost, "The player has played on another device.").ToJson(server.Store.Now));
-        }
     }
 
     private async Task CallAsync(string text)
