@@ -117,24 +117,19 @@ public sealed class AllianceChangeLeader() : AllianceCommand(CommandInterface.Al
         if (!reply.IsSuccess)
             return reply;
         player.AllianceRank = AllianceRank.Demote(AllianceRank.GetLeaderRank());
-        bool hasGivenTitle = title != null && player.Title == null;
-        Report report = IsLeaderAway ? new Report().Add(LeaderName, player.Name) : Report.By(player);
+        Report report = Report.By(player);
         if (IsLeaderAway)
+        {
+            report = new Report().Add(LeaderName, player.Name);
             TellPrivately(
                 call, player, NotificationSource.Demote,
                 About(target, alliance).Add(NewRank, player.AllianceRank!.subtype).Add(LeaderName, player.Name));
-        Report throne = new Report().Add(AllianceUid, alliance.GetUniqueId())
-            .Add(AllianceName, alliance.Name).Add(TitleSubtype, title?.subtype);
-        if (hasGivenTitle)
-            LetRealmKnow(player, ChatRooms.TitleRevoked);
+        }
+
+        Action<Player>? giveTitle = title != null && player.Title == null ? LayDownTitle(call, player, alliance, title) : null;
         call.VisitLater(target.UniqueId, one =>
         {
-            if (hasGivenTitle)
-            {
-                Inbox.Tell(call.Store, one, NotificationType.Misc, NotificationSource.TitleGranted, throne);
-                LetRealmKnow(one, ChatRooms.TitleGranted);
-            }
-
+            giveTitle?.Invoke(one);
             Appoint(call, one, report);
             // Whoever has led the others from another realm had no title to hand over.
             if (Throne.FindCapital(call.World.OpenMap(call.Store), one) is { } capital)
@@ -145,9 +140,23 @@ public sealed class AllianceChangeLeader() : AllianceCommand(CommandInterface.Al
             NeighbourPlans.Add(call.Store, target.UniqueId, (int)CommonTimeUtils.SecondsPerDay, WireWords.ChangeLeader,
                 $"{WireWords.TargetUid}={player.UniqueId}");
         return reply;
+    }
+
+    /// <summary>The title of the realm's ruler has gone with the lead.</summary>
+    /// <returns>Gives it to the next leader, while they are visited.</returns>
+    private static Action<Player> LayDownTitle(CommandCall call, Player former, Alliance alliance, Title title)
+    {
+        Report letter = new Report().Add(AllianceUid, alliance.GetUniqueId())
+            .Add(AllianceName, alliance.Name).Add(TitleSubtype, title.subtype);
+        LetRealmKnow(former, ChatRooms.TitleRevoked);
+        return next =>
+        {
+            Inbox.Tell(call.Store, next, NotificationType.Misc, NotificationSource.TitleGranted, letter);
+            LetRealmKnow(next, ChatRooms.TitleGranted);
+        };
 
         void LetRealmKnow(Player holder, string news) => ChatRooms.Announce(
             call.Store, call.World.Design, ChatRooms.OfRealm(holder.GetRealmUid()), holder,
-            ChatRooms.DescribeTitle(news, holder, title!.subtype, (alliance.GetUniqueId(), alliance.Name, alliance.Tag)));
+            ChatRooms.DescribeTitle(news, holder, title.subtype, (alliance.GetUniqueId(), alliance.Name, alliance.Tag)));
     }
 }
