@@ -32,7 +32,10 @@ public static class TextFiles
             .Select(path => Path.GetFileNameWithoutExtension(path).Split('_')[^1])
             .Where(code => code != Source).Distinct().Order(StringComparer.Ordinal)];
 
-    /// <summary>What the translations lack and what they hold for nothing: one line for each text, which names all languages.</summary>
+    /// <summary>
+    /// What the translations lack and what they hold for nothing: one line for each text, which names all languages. They have one text for
+    /// a key, so English has no second one either.
+    /// </summary>
     public static IReadOnlyList<string> Faults(string content)
     {
         IReadOnlyDictionary<string, string> needed = Needed(content);
@@ -45,6 +48,8 @@ public static class TextFiles
             .. Tell(translations.Values.SelectMany(texts => texts.Keys).Distinct().Where(key => !needed.ContainsKey(key)),
                 key => translations.Keys.Where(one => translations[one].ContainsKey(key)),
                 (key, languages) => $"{key} is not English, but in {languages}: remove it, or name it in English first"),
+            .. OfWindows(content).Where(one => ReadLines(needed[one.Key]) != ReadLines(one.Text)).Distinct()
+                .Select(one => $"{one.Key} has two texts in English: \"{needed[one.Key]}\" and \"{one.Text}\""),
         ];
     }
 
@@ -68,6 +73,9 @@ public static class TextFiles
 
         return file.Entries;
     }
+
+    /// <summary>Templates write the end of a line as it stands in the files.</summary>
+    private static string ReadLines(string text) => text.Replace("\\n", "\n");
 
     private static IEnumerable<string> Tell(
         IEnumerable<string> keys, Func<string, IEnumerable<string>> languagesOf, Func<string, string, string> tell) =>
