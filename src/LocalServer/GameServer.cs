@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Text.Json;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
@@ -54,6 +55,11 @@ public sealed class GameServer : IAsyncDisposable
             link = new LinkServer(options, store, World, loginCodes);
         }
         catch (SqliteException fault)
+        {
+            store.Dispose();
+            throw store.Explain(fault);
+        }
+        catch (JsonException fault)
         {
             store.Dispose();
             throw store.Explain(fault);

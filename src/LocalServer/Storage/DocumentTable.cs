@@ -21,6 +21,10 @@ public sealed class DocumentTable(Sql sql, PeopleTable people)
         {
             return people.DescribeSetAside(id);
         }
+        catch (JsonException fault)
+        {
+            throw new JsonException($"The record of {kind} {id} is damaged. {fault.Message}", fault);
+        }
     }
 
     public string? ReadText(string kind, long id) =>

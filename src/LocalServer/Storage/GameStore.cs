@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
+using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
 namespace Solvane.LocalServer.Storage;
@@ -146,8 +147,11 @@ public sealed class GameStore : IDisposable
         return copy;
     }
 
-    /// <inheritdoc cref="StoreFile.Explain"/>
+    /// <inheritdoc cref="StoreFile.Explain(SqliteException)"/>
     internal IOException Explain(SqliteException fault) => file.Explain(fault);
+
+    /// <inheritdoc cref="StoreFile.Explain(JsonException)"/>
+    internal IOException Explain(JsonException fault) => file.Explain(fault);
 
     public void Dispose()
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json;
 using Microsoft.Data.Sqlite;
 using SQLitePCL;
 
@@ -52,6 +53,10 @@ internal sealed class StoreFile : IDisposable
         raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN => FolderClaim.Closed(folder, fault),
         _ => new IOException($"Cannot use {Path}: {fault.Message}", fault),
     };
+
+    /// <summary>The same for a record in it without which the world cannot go on.</summary>
+    public IOException Explain(JsonException fault) =>
+        new($"Cannot use {Path}. {fault.Message} Put that right in the table \"documents\", or put a copy of the file back.", fault);
 
     public void Dispose()
     {

@@ -37,6 +37,23 @@ public sealed class StartTroubleTests : IDisposable
         Assert.Equal(damaged, await File.ReadAllBytesAsync(World));
     }
 
+    /// <summary>Whoever has edited the file by hand would have to look through thousands.</summary>
+    [Fact]
+    public async Task A_damaged_record_that_the_world_cannot_do_without_is_named()
+    {
+        await (await StartAsync(Repository.Content)).DisposeAsync();
+        using (var file = new SqliteConnection($"Data Source={World};Pooling=False"))
+        {
+            file.Open();
+            using var sql = new Sql(file);
+            sql.Run("UPDATE documents SET json = '{ \"x' WHERE kind = 'realm_landing' AND id = $1", Realms.Home);
+        }
+
+        IOException refusal = await Assert.ThrowsAsync<IOException>(() => StartAsync(Repository.Content));
+
+        Assert.Contains($"record of realm_landing {Realms.Home} is damaged", refusal.Message);
+    }
+
     [Fact]
     public async Task Half_a_design_takes_nothing_from_players()
     {
