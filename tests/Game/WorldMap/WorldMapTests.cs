@@ -99,6 +99,24 @@ public sealed class WorldMapTests : IDisposable
         Assert.Equal(HomeX + 4, Assert.Single(Shown.OfType<ActivityCanvas>()).GetX());
     }
 
+    /// <summary>The map is fetched anew every few minutes, and whenever ground around it changes hands.</summary>
+    [Fact]
+    public void Monsters_do_not_leap_when_they_are_told_of_again()
+    {
+        Vector3? last = null;
+        for (int look = 0; look < 10; look++)
+        {
+            Location monster = Location.Create("invader_3")!;
+            (monster.UniqueId, monster.X, monster.Y) = (5, HomeX + 2, HomeY);
+            monster.MonsterHealth = monster.GetMaxMonsterHealth();
+            Map.UpdateLocation(monster, Map.GetCameraTile(), spawn: true);
+            game.Step();
+            Vector3 place = Assert.Single(Shown.OfType<ActivityCanvas>()).Object.GetInChildren<SpriteRenderer>()!.Transform.LocalPosition;
+            Assert.InRange(Vector3.Distance(place, last ?? place), 0, 0.5f);
+            last = place;
+        }
+    }
+
     /// <summary>What it was cannot be told by then: it has neither health nor troops.</summary>
     [Theory]
     [InlineData("invader_3")]

@@ -18,10 +18,11 @@ public sealed class ActivityCanvas : LocationBaseCanvas
 
     public override void SetLocation(Location shown)
     {
+        // Otherwise all of them would move in step. Those that are told of again go on where they are.
+        if (location?.UniqueId != shown.UniqueId)
+            animator?.Restart(Chance.Range(0, 3));
         base.SetLocation(shown);
         ShowHeader();
-        // Otherwise all of them would move in step.
-        animator?.Restart(Chance.Range(0, 3));
         healthBar.FillAmount = leastHealthShown + (LocationHealth.GetHealthValueFromLocation(shown) / 100f * (1 - leastHealthShown));
     }
 
