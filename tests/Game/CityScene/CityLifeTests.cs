@@ -75,6 +75,20 @@ public sealed class CityLifeTests : IDisposable
     }
 
     [Fact]
+    public void A_train_that_came_while_nobody_looked_stands_at_the_station()
+    {
+        TrainController train = Train;
+        train.TriggerTrain();
+        Host.Run(0.1f);
+        CityLife.Get()!.Show(false);
+        while (train.trainState == TrainController.TrainState.Arriving)
+            Host.Run(0.5f);
+        CityLife.Get()!.Show(true);
+        Host.Run(0.1f);
+        Assert.Equal((TrainController.TrainState.Wait, true), (train.trainState, train.trainThree.Enabled));
+    }
+
+    [Fact]
     public void No_train_comes_to_a_station_that_is_still_being_built()
     {
         stage.City.GetStructureByBuildingType(StructureType.GlobalNetwork)!.Level = 0;

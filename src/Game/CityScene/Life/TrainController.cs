@@ -137,6 +137,8 @@ public sealed class TrainController : Component
                 waitTime = Clock.Time + Chance.Range(WaitMin, WaitMax);
                 trainState = TrainState.Wait;
                 trainSound.Stop();
+                // The player may have looked at the map meanwhile.
+                HideInTunnel();
             });
     }
 
