@@ -22,14 +22,13 @@ public static class AttackHarmExtensions
     /// </summary>
     public static AttackHarm GetHarm(this Notification attack)
     {
-        if (attack.ParseInt(CityDamage) > 0 || attack[DefenderHeroHealth] == "0" || attack[CapturedPrefix + HeroUid] != null)
+        if (attack.ParseInt(CityDamage) > 0 || HasCostHero(attack))
             return AttackHarm.More;
         var harm = AttackHarm.None;
         for (int i = 0; i < attack.Count; i++)
         {
             string key = attack[i];
-            bool isOfFallen = key.StartsWithFast(DeadDefenderUnitPrefix) || key.StartsWithFast(DeadStationedUnitPrefix);
-            if (key.StartsWithFast(RescuedHeroNamePrefix) || (isOfFallen && attack[key] != "0"))
+            if (key.StartsWithFast(RescuedHeroNamePrefix) || (IsOfFallen(key) && attack[key] != "0"))
                 return AttackHarm.More;
             if (key.StartsWithFast(CurrencyPrefix))
                 harm = AttackHarm.Goods;
@@ -37,4 +36,20 @@ public static class AttackHarmExtensions
 
         return harm;
     }
+
+    /// <summary>How much it was, where it was more than goods: the fallen and the city's health, and above all the hero.</summary>
+    public static long CountLosses(this Notification attack)
+    {
+        if (HasCostHero(attack))
+            return int.MaxValue;
+        long lost = attack.ParseInt(CityDamage);
+        for (int i = 0; i < attack.Count; i++)
+            lost += IsOfFallen(attack[i]) ? attack.ParseInt(attack[i]) : 0;
+        return lost;
+    }
+
+    private static bool HasCostHero(Notification attack) =>
+        attack[DefenderHeroHealth] == "0" || attack[CapturedPrefix + HeroUid] != null;
+
+    private static bool IsOfFallen(string key) => key.StartsWithFast(DeadDefenderUnitPrefix) || key.StartsWithFast(DeadStationedUnitPrefix);
 }

@@ -40,8 +40,9 @@ public static class InboxRoom
         NotificationCategory tab = parser.GetCategory(player.notifications[^1]);
         List<Notification> together = player.notifications.FindAll(entry => parser.GetCategory(entry) == tab);
         Notification newest = together[^1];
-        foreach (Notification old in FindReplaced(together).Where(entry => entry.Reward == null && entry != newest)
-            .OrderBy(entry => CountThreat(entry, together) + CountFallen(entry)).Take(together.Count - room))
+        IEnumerable<Notification> replaced = FindReplaced(together).Where(entry => entry.Reward == null && entry != newest)
+            .OrderBy(entry => CountThreat(entry, together));
+        foreach (Notification old in KeepLargestLosses([.. replaced]).Take(together.Count - room))
         {
             // Nobody may have looked at that tab yet.
             old.category = tab;
@@ -60,13 +61,17 @@ public static class InboxRoom
             ? 1 + Math.Max(entry.ParseInt(TotalUnits), entry.ParseInt(EstimateTotalUnits))
             : 0;
 
-    /// <summary>How many of the player's troops have fallen with an ally. An army's report must not go before single men's.</summary>
-    private static long CountFallen(Notification entry)
+    /// <summary>
+    /// Whoever comes back is told the sum of the losses that they have yet to read of. Where the report of one would go, that of the
+    /// smallest goes in its place, so that single men push out no army's.
+    /// </summary>
+    private static IEnumerable<Notification> KeepLargestLosses(Notification[] replaced)
     {
-        long fallen = 0;
-        for (int i = 0; entry.GetSource() == NotificationSource.StationedUnitsDead && i < entry.Count; i++)
-            fallen += entry[i].StartsWithFast(DeadStationedUnitPrefix) ? entry.ParseInt(entry[i]) : 0;
-        return fallen;
+        var losses = new Queue<Notification>(replaced.Where(IsUnreadLoss).OrderBy(entry => entry.CountLosses()));
+        return replaced.Select(entry => IsUnreadLoss(entry) ? losses.Dequeue() : entry);
+
+        static bool IsUnreadLoss(Notification entry) => !entry.Read
+            && entry.GetSource() is NotificationSource.Attacked or NotificationSource.StationedUnitsDead && entry.CountLosses() > 0;
     }
 
     /// <summary>

@@ -4,6 +4,7 @@ namespace Solvane.LocalServer.Tests;
 public sealed class InboxTests : ServedWorld
 {
     private const long Mira = 1;
+    private const string Fallen = "dead_defender_unit_tier_1_light_infantry_1";
 
     [Fact]
     public async Task The_newest_entries_are_there_after_a_restart_as_they_were_left()
@@ -40,19 +41,37 @@ public sealed class InboxTests : ServedWorld
     [InlineData(20, NotificationSource.IncomingMarch)]
     [InlineData(20, NotificationSource.Attacked)]
     [InlineData(20, NotificationSource.Attacked, "currency_currency4")]
+    [InlineData(1, NotificationSource.Attacked, "city_damage")]
+    [InlineData(20, NotificationSource.Attacked, Fallen)]
     public void Whoever_sends_scouts_or_single_men_pushes_out_no_report_of_the_fallen(
         int enemies, NotificationSource source, string loss = "none") => Visit(Mira, player =>
     {
-        Leave(NotificationSource.Attacked, enemy: 0, "dead_defender_unit_tier_1_light_infantry_1");
+        Leave(NotificationSource.Attacked, enemy: 0, Fallen, 900);
         for (int i = 0; i < InboxRoom.OfTab; i++)
-            Leave(source, i % enemies, loss);
-        Assert.Equal((InboxRoom.OfTab, AttackHarm.More), (player.notifications.Count, player.notifications[0].GetHarm()));
+            Leave(source, i % enemies, loss, 7);
+        Assert.Equal((InboxRoom.OfTab, "900"), (player.notifications.Count, player.notifications[0][Fallen]));
 
-        void Leave(NotificationSource what, int enemy, string lost) => Inbox.Leave(player, NotificationType.March, what, new Report()
-            .Add(NotificationWords.OwnerUid, 9 + enemy)
-            .Add(NotificationWords.Intent, (int)MarchIntent.AttackPlayerRaid)
-            .Add(NotificationWords.Outcome, (int)CombatOutcome.VictoryPower)
-            .Add(lost, 7));
+        void Leave(NotificationSource what, int enemy, string lost, int count) =>
+            Inbox.Leave(player, NotificationType.March, what, new Report()
+                .Add(NotificationWords.OwnerUid, 9 + enemy)
+                .Add(NotificationWords.Intent, (int)MarchIntent.AttackPlayerRaid)
+                .Add(NotificationWords.Outcome, (int)CombatOutcome.VictoryPower)
+                .Add(lost, count));
+    });
+
+    /// <summary>Else nothing new would stay in the inbox after a great war.</summary>
+    [Fact]
+    public void Reports_that_were_read_make_room_by_their_age_however_many_have_fallen() => Visit(Mira, player =>
+    {
+        for (int i = 0; i < 2 * InboxRoom.OfTab; i++)
+        {
+            Inbox.Leave(player, NotificationType.March, NotificationSource.Attacked, new Report()
+                .Add(NotificationWords.Intent, (int)MarchIntent.AttackPlayerRaid)
+                .Add(Fallen, i < InboxRoom.OfTab ? 900 : 7));
+            player.notifications[^1].Read = i < InboxRoom.OfTab;
+        }
+
+        Assert.All(player.notifications, one => Assert.Equal("7", one[Fallen]));
     });
 
     [Fact]
@@ -114,7 +133,7 @@ public sealed class InboxTests : ServedWorld
     public void Armies_that_have_turned_around_push_out_no_news_of_the_one_that_comes() => Visit(Mira, player =>
     {
         for (int i = 0; i < InboxRoom.OfTab; i++)
-            Leave(NotificationSource.Attacked, march: i, "dead_defender_unit_tier_1_light_infantry_1", 7);
+            Leave(NotificationSource.Attacked, march: i, Fallen, 7);
         for (int march = 1000; march < 1020; march++)
         {
             Leave(NotificationSource.IncomingMarch, march, NotificationWords.EstimateTotalUnits, 20_000);
