@@ -37,7 +37,7 @@ public sealed partial class GameWorld
     }
 
     /// <inheritdoc cref="ServedPlayer.NextEnd"/>
-    public long FindNextEnd(StoreChange store, long playerUid) => Find(store, playerUid).NextEnd;
+    public long FindNextEnd(StoreChange store, long playerUid) => Players.Find(store, playerUid).NextEnd;
 
     /// <summary>A player's document as it is now, for their client to begin with.</summary>
     public JsonData TakeSnapshot(StoreChange store, long playerUid)

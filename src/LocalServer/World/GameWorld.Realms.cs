@@ -43,8 +43,7 @@ public sealed partial class GameWorld
         if (left is { } time)
             RealmClosing.Plan(store, realm, store.Now + (long)time.TotalSeconds);
         AnnounceNextStep(store);
-        // Players in memory know the realm as it was.
-        players.Clear();
+        Players.Forget();
     }
 
     /// <summary>Fills a realm that nobody has seen before.</summary>

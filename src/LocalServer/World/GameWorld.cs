@@ -5,23 +5,14 @@ public sealed partial class GameWorld(GameDesign design)
 {
     private const string Ids = "ids";
 
-    /// <summary>
-    /// So many players who are away stay in memory. Each of them takes almost a megabyte there, but to read them anew as an event ends
-    /// would hold up everybody else.
-    /// </summary>
-    private const int MostAway = 3000;
-
-    private readonly Dictionary<long, (long Version, ServedPlayer Player)> players = [];
-
-    /// <summary>Players as the last visit has left them, which was taken back. Much of them may still be what the store holds.</summary>
-    private readonly Dictionary<long, ServedPlayer> refused = [];
     private readonly OrderDelays delays = new();
-    private int room = MostAway;
     private bool isLeading;
 
     internal GivenUpGuests GivenUp { get; } = new();
 
     internal PublicProfiles Profiles { get; } = new();
+
+    private PlayersInMemory Players => field ??= new PlayersInMemory(this);
 
     public GameDesign Design => design;
 
@@ -129,7 +120,7 @@ public sealed partial class GameWorld(GameDesign design)
         while (FindNextEnd(store, playerUid) <= GetLatest());
         BringGuestsHome(store);
 
-        long GetLatest() => store.Now - delays.Get(Find(store, playerUid), store.Now);
+        long GetLatest() => store.Now - delays.Get(Players.Find(store, playerUid), store.Now);
     }
 
     /// <summary>
@@ -144,7 +135,7 @@ public sealed partial class GameWorld(GameDesign design)
         LeadWorld(store);
         moment = LookBack(store, moment);
         // A player who comes for the first time has no past.
-        if (store.People.FindVersion(playerUid) == null || Find(store, playerUid).NextEnd > moment)
+        if (store.People.FindVersion(playerUid) == null || Players.Find(store, playerUid).NextEnd > moment)
             return;
         VisitAt(store, playerUid, moment, _ => { });
         BringGuestsHome(store);
@@ -155,7 +146,7 @@ public sealed partial class GameWorld(GameDesign design)
     /// </summary>
     internal void TakeDownOutposts(StoreChange store, long playerUid, long time)
     {
-        foreach (long end in DemolitionCrew.FindEnds(Find(store, playerUid).Player).Where(end => end <= time).Order().ToArray())
+        foreach (long end in DemolitionCrew.FindEnds(Players.Find(store, playerUid).Player).Where(end => end <= time).Order().ToArray())
             VisitAt(store, playerUid, end, _ => { });
     }
 
@@ -237,10 +228,7 @@ public sealed partial class GameWorld(GameDesign design)
         StoreChange store, long playerUid, long time, Func<Player, ServerReply> action, TellClient? tell = null, long? moment = null)
     {
         tell ??= (type, data) => store.Events.Add(playerUid, type, data);
-        ServedPlayer served = Find(store, playerUid);
-        // After a failure halfway, this player is not the one that the store knows.
-        players.Remove(playerUid);
-        refused[playerUid] = served;
+        ServedPlayer served = Players.TakeOut(store, playerUid);
         served.MeetAlliance(store);
         time = Math.Max(time, Math.Min(served.Player.LastAccessedTime, store.Present));
         ServerReply reply = null!;
@@ -262,14 +250,7 @@ public sealed partial class GameWorld(GameDesign design)
     /// <summary>Stores a player as the visit has left them, and lets others see it.</summary>
     private void Keep(StoreChange store, long playerUid, ServedPlayer served)
     {
-        refused.Remove(playerUid);
-        JsonData document = served.Write();
-        served.KeepInbox(store);
-        if (served.KeepConversations(store))
-            store.WhenUndone(() => refused.Remove(playerUid));
-        served.ShareAlliance(store);
-        store.Documents.Write(WireWords.Player, playerUid, document);
-        Remember(store, playerUid, store.People.FindVersion(playerUid)!.Value, served);
+        JsonData document = Players.Keep(store, playerUid, served);
         var news = new RealmNews(store, design);
         new CityRegister(store, design, news).Follow(playerUid, document);
         new MarchRegister(store, news).Follow(playerUid, document, served.ListMarches());
@@ -281,46 +262,4 @@ public sealed partial class GameWorld(GameDesign design)
     }
 
     private static long LookBack(StoreChange store, long moment) => Math.Clamp(moment, store.Now - BaseTask.LongestWay, store.Now);
-
-    private ServedPlayer Find(StoreChange store, long playerUid)
-    {
-        // The player in memory is good as long as it is what the store holds.
-        long? version = store.People.FindVersion(playerUid);
-        if (players.TryGetValue(playerUid, out var known) && known.Version == version)
-            return known.Player;
-        if (store.People.IsSetAside(playerUid))
-            throw new DamagedRecordException(playerUid);
-        JsonData? stored = store.Documents.Read(WireWords.Player, playerUid);
-        JsonData document = stored ?? Newcomer.Create(design.CreatePlayer(), store, playerUid);
-        if (stored == null && design.HasSamplePlayer)
-            SamplePlayer.Settle(document, OpenMap(store), design, store);
-        JsonData? realm = document["realm"] is { } uid ? Realms.Read(store, (long)uid) : null;
-        var served = ServedPlayer.Read(design, document, store.Notifications.Read(WireWords.Player, playerUid), realm, store.Now);
-        served.ReadConversations(store, refused.GetValueOrDefault(playerUid));
-        // The player is often asked for again at once, for instance to be visited after something has ended.
-        if (version is { } read)
-            Remember(store, playerUid, read, served);
-        return served;
-    }
-
-    private void Remember(StoreChange store, long playerUid, long version, ServedPlayer served)
-    {
-        if (players.Count + refused.Count >= room)
-            MakeRoom();
-        players[playerUid] = (version, served);
-        // The document does not tell whether the inbox is still as it was written.
-        store.WhenUndone(() => players.Remove(playerUid));
-    }
-
-    /// <summary>
-    /// Whoever is away is read anew when something happens to them. Each event visits all who have ever lived here, and they would fill the
-    /// memory. There are few neighbours, and they are always busy.
-    /// </summary>
-    private void MakeRoom()
-    {
-        foreach (long away in players.Keys.Where(one => !IsPresent(one) && !Neighbours.IsNeighbour(one)).ToArray())
-            players.Remove(away);
-        refused.Clear();
-        room = players.Count + MostAway;
-    }
 }
