@@ -22,7 +22,10 @@ public sealed partial class LateOrderTests
         ["a drone's next flight after the link was silent"] = (true, FlyAgain),
         ["an operation once more after the link was silent"] = (true, OperateAgain),
         ["an operation as its research ends"] = (true, OperateWithNewLevel),
-        ["a boost after the link was silent"] = (true, BoostInSilence),
+        ["a boost after the link was silent"] = (true, game => UseInSilence(game, "boost_currency3_1d")),
+        ["VIP time after the link was silent"] = (true, game => UseInSilence(game, "vip_time_1d")),
+        ["a hidden city after the link was silent"] = (true, game => UseInSilence(game, "antiscout_1d")),
+        ["a larger army for spies after the link was silent"] = (true, game => UseInSilence(game, "fake_army_8h")),
         ["a building right behind a speed-up"] = (false, BuildBehindSpeedUp),
         ["a march with troops who are just ready"] = (true, MarchWithRecruits),
         ["more troops as the last ones are ready"] = (true, TrainMore),
@@ -287,10 +290,10 @@ public sealed partial class LateOrderTests
         Order(game, new OperationsBuffTask(operation, operation.subtype));
     }
 
-    private static void BoostInSilence(LinklessGame game)
+    private static void UseInSilence(LinklessGame game, string subtype)
     {
-        Item boost = Player.Inventory.GetItems().First(one => one.subtype.StartsWith("boost_currency", StringComparison.Ordinal));
-        OrderInSilence(game, new UsePlayerItemTaskSLV(boost, ActionType.Default, ActionLocation.Inventory));
+        Item item = Player.Inventory.GetItems().First(one => one.subtype == subtype);
+        OrderInSilence(game, ItemUtils.IdentifyItemTaskType(item, ActionLocation.Inventory, quantity: 1)!);
         // The game looks again until an answer is not too old for it.
         game.PassTo(game.Now + CommonTimeUtils.SecondsPerMinute);
     }

@@ -10,6 +10,8 @@ internal sealed partial class PlayerCorrection(Player player, Player known)
         // A new level brings a reward, which the server has counted already.
         FollowHero();
         player.BuffManager.Follow(known.BuffManager);
+        if (player.VipExpireTime != known.VipExpireTime)
+            player.SetVipExpireTime(known.VipExpireTime);
         player.CurrencySet.Follow(known.CurrencySet);
         player.Inventory.Follow(known.Inventory);
         FollowCounters();
@@ -116,6 +118,7 @@ internal sealed partial class PlayerCorrection(Player player, Player known)
         // An order that was to end a new shield may have been refused.
         if (known.HasShield() && known.ShieldExpireTime != city.ShieldExpireTime)
             city.RestoreShield(known.ShieldExpireTime, known.HostileShieldTimeStamp);
+        city.FollowHiding(known);
         city.FollowHealth(known);
         bool haveChanged = city.units.Follow(known.units, static (unit, other) => unit.subtype == other.subtype);
         foreach (ProductionQueue queue in city.productionQueues)

@@ -9,8 +9,9 @@ internal sealed class ReconcileTask(Reconciler reconciler) : AnsweredTask
     /// <summary>Whoever has no "devices" is taken for somebody else, whose objectives nobody sees.</summary>
     private static readonly string[] fields =
     [
-        WireWords.Uid, "devices", "cities", "marches", "march_carriers", "_heroes", "player_icon", "research", "buffs", "currencies",
-        "items", "counters", "challenge_contrib", "battle_pass_contrib", "daily_trials", "objectives", "temp_objectives",
+        WireWords.Uid, "devices", "cities", "marches", "march_carriers", "_heroes", "player_icon", "research", "buffs",
+        "vip_expire_ts", "currencies", "items", "counters", "challenge_contrib", "battle_pass_contrib", "daily_trials",
+        "objectives", "temp_objectives",
         "last_daily_reward_ts", "last_daily_double", "last_bonus_daily_ts", "last_free_spin_ts", "purchasable_rewards",
         LastVisit, WireWords.Untold,
     ];

@@ -112,6 +112,20 @@ public partial class City : IDamageable
             RaiseBuffEvent(CityBuffType.AntiScout, CityBuffEventType.Remove);
     }
 
+    /// <summary>Hides the city and its army from spies for as long as another record of it does.</summary>
+    public void FollowHiding(City known)
+    {
+        AntiScoutExpireTime = Follow(AntiScoutExpireTime, known.AntiScoutExpireTime, CityBuffType.AntiScout);
+        FakeArmyExpireTime = Follow(FakeArmyExpireTime, known.FakeArmyExpireTime, CityBuffType.FakeArmy);
+
+        long Follow(long end, long knownEnd, CityBuffType buff)
+        {
+            if (knownEnd != end && knownEnd > Now)
+                RaiseBuffEvent(buff, CityBuffEventType.Add);
+            return knownEnd;
+        }
+    }
+
     public void AdjustHealth(int change)
     {
         if (change == 0)
