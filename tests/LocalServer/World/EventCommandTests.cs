@@ -252,6 +252,30 @@ public sealed class EventCommandTests : MarchWorld
         }
     }
 
+    [Fact]
+    public async Task Mondays_news_is_none_that_could_be_read_the_day_before()
+    {
+        await CallAsync(Mira, "/player/load");
+        var desk = new NewsDesk(MoldManagerInit.Init(), File.ReadAllText(Path.Combine(Repository.Content, "data", "news.json")),
+            _ => new Dictionary<string, string>(), _ => null);
+        Visit(Mira, player =>
+        {
+            string[] before = ReadIn(week: 0);
+            for (int week = 1; week < 5; week++)
+            {
+                string[] now = ReadIn(week);
+                Assert.Single(now.Except(before));
+                before = now;
+            }
+
+            string[] ReadIn(int week)
+            {
+                desk.Renew(player, Server.Now + (week * ChallengeCalendar.Week), "");
+                return [.. player.News!.Select(one => one.subtype)];
+            }
+        });
+    }
+
     /// <summary>The first order is still on its way at midnight.</summary>
     [Fact]
     public async Task The_free_chest_of_the_shop_is_there_again_on_the_next_day()

@@ -13,7 +13,7 @@ internal sealed class NewsDesk(
 {
     private const string DefaultLanguage = ContentFiles.DefaultLanguage;
 
-    /// <summary>So many of the weekly ones can be read at a time.</summary>
+    /// <summary>So many of the weekly ones can be read at a time, if there are more than that.</summary>
     private const int WeeksShown = 3;
     private const long WelcomeUid = 1;
 
@@ -58,7 +58,9 @@ internal sealed class NewsDesk(
         JsonData[] articles = [.. all[false]];
         yield return new Issue(articles[0], WelcomeUid, player.CreatedTime);
         long week = (now - ChallengeCalendar.FirstMonday) / ChallengeCalendar.Week;
-        for (long one = week; one > week - WeeksShown && articles.Length > 1; one--)
+        // One that could be read until now would be no news on Monday.
+        int shown = Math.Clamp(articles.Length - 2, 1, WeeksShown);
+        for (long one = week; one > week - shown && articles.Length > 1; one--)
         {
             JsonData article = articles[1 + (int)(one % (articles.Length - 1))];
             yield return new Issue(article, WelcomeUid + one, ChallengeCalendar.FirstMonday + (one * ChallengeCalendar.Week));
