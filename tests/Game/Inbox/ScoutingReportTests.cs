@@ -94,12 +94,15 @@ public sealed class ScoutingReportTests : IDisposable
     }
 
     [Theory]
-    [InlineData("territory_points=0", "Open land")]
-    [InlineData("territory_points=300 target_alliance_uid=9", "Enemy land")]
-    public void Land_of_an_alliance_is_not_called_open(string seen, string land)
+    [InlineData("territory_points=0", "Open land", "icon_contest")]
+    [InlineData("territory_points=300 target_alliance_uid=9", "Enemy land", "icon_contest")]
+    [InlineData("destination_x=248 destination_y=439 target_alliance_uid=9", "North Silo", "icon_missiles")]
+    [InlineData("destination_x=235 destination_y=278 target_alliance_uid=9", "Solvane Citadel", "icon_mothership")]
+    public void Scouted_land_is_called_what_it_is_held_for(string seen, string land, string picture)
     {
+        game.Session.Configure("""{ "game": { "mothership_subtype": "mothership" } }""");
         ShowReport(seen);
-        Assert.Equal(land, game.Text("tileName"));
+        Assert.Equal((land, picture), (game.Text("tileName"), game.Find("tileIcon").Get<Image>()!.Sprite?.Name));
     }
 
     [Theory]

@@ -19,13 +19,11 @@ internal sealed record ScoutedTile(Sprite? Background, Sprite? Icon, bool IsEnem
         { } place when place.CanGather() => OfDeposit(report, place),
         var place => new(
             Looks.iconOutpostBackground,
-            place == null ? Looks.iconContest
-                : place.IsMissileSilo() ? Looks.iconMissiles
-                : place.IsCapitalLandmark() ? Looks.iconMothership
-                : Looks.iconOutpostHarvest,
-            false,
-            place == null ? ScoutingTexts.NameLand(report) : LanguageContext.GetServerLanguageEntry(place.Name),
-            GetTerritory(report)),
+            AllianceUtils.IsGroundOfCapital(report.destinationX, report.destinationY) ? Looks.iconMothership
+                : GameScene.GetLandmarkOfGround(report.destinationX, report.destinationY) != null ? Looks.iconMissiles
+                : place != null ? Looks.iconOutpostHarvest
+                : Looks.iconContest,
+            false, ScoutingTexts.NamePlace(report), GetTerritory(report)),
     };
 
     private static ScoutedTile OfGarrison(InteractScoutMarchNotification report, Location place)

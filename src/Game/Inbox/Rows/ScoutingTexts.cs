@@ -38,11 +38,13 @@ internal static class ScoutingTexts
             farAway);
     }
 
-    /// <summary>What land is called where nothing stands.</summary>
-    public static string NameLand(InteractScoutMarchNotification report) =>
-        report.targetAllianceUid is { } alliance && alliance != Player.GetCurrentPlayer()?.GetAllianceUid()
-            ? LanguageContext.GetText("notification_interact_scout_march_enemy_tile")
-            : LanguageContext.GetText("notification_interact_scout_march_empty_tile");
+    /// <summary>What a tile without a city is called. The ground around a silo or the capital is fought for as these.</summary>
+    public static string? NamePlace(InteractScoutMarchNotification report) =>
+        GameScene.GetLandmarkOfGround(report.destinationX, report.destinationY)
+        ?? (report.location is { } place ? LanguageContext.GetServerLanguageEntry(place.Name)
+            : report.targetAllianceUid is { } alliance && alliance != Player.GetCurrentPlayer()?.GetAllianceUid()
+                ? LanguageContext.GetText("notification_interact_scout_march_enemy_tile")
+                : LanguageContext.GetText("notification_interact_scout_march_empty_tile"));
 
     private static void ShowReport(InteractScoutMarchNotification report) =>
         UIController.Show<ScoutingReportPanel>(window => window.Init(report));
@@ -58,8 +60,6 @@ internal static class ScoutingTexts
                 NameAndTag(report.targetOwnerName, report.targetAllianceTag, isFriend), kind);
         }
 
-        if (report.location is { } location)
-            return Sentence("notification_interact_scout_march_location_info", LanguageContext.GetServerLanguageEntry(location.Name));
-        return NameLand(report);
+        return Sentence("notification_interact_scout_march_location_info", NamePlace(report));
     }
 }
