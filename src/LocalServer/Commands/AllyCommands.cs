@@ -27,7 +27,7 @@ public sealed class CityDismiss : PlayerCommand
         long ally = call.Parameters.Long(WireWords.TargetUid);
         if (!Garrison.FindOwners(city).Contains(ally))
             return OutOfStep("The player has no troops here.");
-        call.Later.Add(() => Garrison.SendHome(Journey.Now(call), new Guest(ally, player.UniqueId, city.X, city.Y)));
+        call.Later.Add(() => Garrison.SendHome(Happening.Now(call), new Guest(ally, player.UniqueId, city.X, city.Y)));
         return Grant(new DismissStationedUnitsTask(city, ally));
     }
 }
@@ -51,17 +51,17 @@ public sealed class AllianceInstantStructure : PlayerCommand
         CheckPrice(call, WireWords.PremiumCost, SharedUpgradeUtils.GetPremiumCurrencyUpgradeCost(outpost));
         ServerReply reply = Grant(new UpgradeAllyStructureTask(outpost, ally!.UniqueId, ActionLocation.Structure));
         if (reply.IsSuccess)
-            call.Later.Add(() => Raise(Journey.Now(call), player, ally.UniqueId, outpost));
+            call.Later.Add(() => Raise(Happening.Now(call), player, ally.UniqueId, outpost));
         return reply;
     }
 
-    private static void Raise(Journey journey, Player giver, long ally, Structure outpost) => journey.Visit(ally, player =>
+    private static void Raise(Happening happening, Player giver, long ally, Structure outpost) => happening.Visit(ally, player =>
     {
-        journey.Tell(player, NotificationType.Social, NotificationSource.AllyUpgrade, Report.By(giver)
+        happening.Tell(player, NotificationType.Social, NotificationSource.AllyUpgrade, Report.By(giver)
             .Add(NotificationWords.StructureUid, outpost.GetUniqueId())
             .Add(NotificationWords.StructureSubtype, outpost.subtype)
             .Add(NotificationWords.Level, outpost.Level));
-        journey.TellAlliance(player, NotificationSource.AllyUpgrade, Report.By(giver)
+        happening.TellAlliance(player, NotificationSource.AllyUpgrade, Report.By(giver)
             .Add(NotificationWords.TargetUid, player.UniqueId)
             .Add(NotificationWords.TargetName, player.Name)
             .Add(NotificationWords.StructureUid, outpost.GetUniqueId())

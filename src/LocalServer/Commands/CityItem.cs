@@ -35,7 +35,7 @@ public sealed class CityItem : PlayerCommand
             return reply;
         outside.Settle();
         // The rally would end the shield as soon as it leaves.
-        call.Later.Add(RallyErrand.Disband(Journey.Now(call), player));
+        call.Later.Add(RallyErrand.Disband(Happening.Now(call), player));
         return reply;
     }
 
@@ -69,7 +69,7 @@ public sealed class CityItem : PlayerCommand
         move.Arrive(item);
         if (otherRealm == 0)
             outside.Settle();
-        call.Later.Add(RallyErrand.Disband(Journey.Now(call), player, left));
+        call.Later.Add(RallyErrand.Disband(Happening.Now(call), player, left));
         // Only within their realm alliances stay together.
         if (!player.HasAlliance())
             departure?.Complete();

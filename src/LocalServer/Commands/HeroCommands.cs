@@ -161,7 +161,7 @@ public sealed class HeroExecute : HeroCommand
         List<RandomReward> rewards = prison.GetCurrentLevel()?.ExecuteRewards ?? [];
         if (rewards.Count == 0)
             return OutOfStep("Nobody executes heroes here.");
-        call.Later.Add(() => Captivity.Mourn(Journey.Now(call), hero, player));
+        call.Later.Add(() => Captivity.Mourn(Happening.Now(call), hero, player));
         return Do(new HeroExecuteTask(hero), () => DailyAllowance.PaidExecutions.Use(call.Store, player) < 0
             ? JsonData.NewObject()
             : new JsonData { [WireWords.RandomRewardSubtype] = Luck.Draw(rewards, one => one.Chance).subtype });

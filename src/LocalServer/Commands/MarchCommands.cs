@@ -107,7 +107,7 @@ public sealed class CityMarch : MarchCommand
         if (!reply.IsSuccess)
             return reply;
         March own = player.GetMarch(march.Id)!;
-        Journey journey = Journey.Now(call, MarchEntry.Of(player, own));
+        Journey journey = Happening.Now(call).GoOn(player, own);
         Radar.Warn(journey, player, own);
         call.Later.Add(journey.VisitOthers);
         return reply;
@@ -228,7 +228,7 @@ public sealed class MarchItem : MarchCommand
         ServerReply reply = Do(new UseMarchItemTask(item, march.Id, ActionLocation.March), () => Hasten(call, march, item));
         if (!reply.IsSuccess || march.Stage != MarchStage.Marching)
             return reply;
-        Journey journey = Journey.Now(call, MarchEntry.Of(player, march));
+        Journey journey = Happening.Now(call).GoOn(player, march);
         Radar.Correct(journey, player, march);
         call.Later.Add(journey.VisitOthers);
         return reply;

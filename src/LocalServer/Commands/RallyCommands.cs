@@ -24,7 +24,7 @@ public sealed class StructureRally : MarchCommand
         ServerReply reply = Do(new CreateRallyTask(room, ReadCarriers(call, player), target, seconds));
         if (!reply.IsSuccess)
             return reply;
-        RallyErrand.Call(Journey.Now(call, MarchLeader.FindRally(player)!), player);
+        RallyErrand.Call(Happening.Now(call), player);
         City home = player.GetHome()!;
         var rally = new NeighbourRallies.Gathering(
             player.UniqueId, player.GetAllianceUid(), home.X, home.Y, room.RallyStartTime, room.RallyCapacity);
@@ -73,7 +73,7 @@ public sealed class StructureRallyGo : MarchCommand
             return ServerReply.Failure(Error.RallyMinimum, "Nobody has joined the rally.");
         ServerReply reply = Grant(new StartRallyTask(room));
         if (reply.IsSuccess && MarchLeader.FindRally(player) is { } rally)
-            call.Later.Add(() => RallyErrand.Start(Journey.Now(call, rally)));
+            call.Later.Add(() => RallyErrand.Start(Happening.Now(call).With(rally)));
         return reply;
     }
 }
@@ -86,15 +86,15 @@ public sealed class StructureRallyCancel : MarchCommand
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         Structure room = FindStructure(call, player);
-        if (MarchLeader.FindRally(player) is not { } rally)
+        if (MarchLeader.FindRally(player) == null)
             return ServerReply.Failure(Error.NoRallyInProgress, "The rally has left, or is over.");
         List<UnitGroup> groups = [.. room.unitGroups];
         Report news = RallyErrand.DescribeTarget(player, room);
         ServerReply reply = Grant(new CancelRallyTask(room));
         if (!reply.IsSuccess)
             return reply;
-        Journey journey = Journey.Now(call, rally);
-        call.Later.Add(() => RallyErrand.Cancel(journey, player, groups, news));
+        var happening = Happening.Now(call);
+        call.Later.Add(() => RallyErrand.Cancel(happening, player, groups, news));
         return reply;
     }
 }
@@ -120,7 +120,7 @@ public sealed class AllianceItemMarch : MarchCommand
         ServerReply reply = Do(
             new UseAllianceMarchItemTask(item, id, ActionLocation.March, leader.UniqueId), () => Hasten(call, march, item));
         if (reply.IsSuccess)
-            call.Later.Add(() => RallyErrand.Hasten(Journey.Now(call), player, leader, march, item));
+            call.Later.Add(() => RallyErrand.Hasten(Happening.Now(call), player, leader, march, item));
         return reply;
     }
 }

@@ -99,7 +99,7 @@ public sealed partial class GameWorld(GameDesign design)
     /// <summary>
     /// Sends those home who were with another player until one of the two moved, left the alliance or called an end to it.
     /// </summary>
-    public void BringGuestsHome(StoreChange store) => GivenUp.SendHome(Journey.Now(this, store));
+    public void BringGuestsHome(StoreChange store) => GivenUp.SendHome(Happening.Now(this, store));
 
     /// <summary>Lets time pass for a player.</summary>
     public void PassTime(StoreChange store, long playerUid)
@@ -236,7 +236,7 @@ public sealed partial class GameWorld(GameDesign design)
         store.Events.At(playerUid, moment ?? time, () =>
         {
             reply = served.Visit(
-                time, action, tell, second => new MarchesOutside(Journey.At(this, store, second), served.Player, later), moment);
+                time, action, tell, second => new MarchesOutside(new Happening(this, store, second), served.Player, later), moment);
             if (reply.IsSuccess)
                 served.RenewLandmarks(store, tell);
         });

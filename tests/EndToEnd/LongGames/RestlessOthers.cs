@@ -93,7 +93,7 @@ internal sealed class RestlessOthers(StoreChange store, GameWorld world, Restles
         Visit(FindEnemy(), (player, _) =>
         {
             March attack = Leave(player, scene.City, MarchIntent.AttackPlayerRaid + (Size % 3), scene.City.X == Home.X ? Size : Size * 10);
-            way = Journey.Now(world, store).GoOn(player, attack);
+            way = Happening.Now(world, store).GoOn(player, attack);
             Radar.Warn(way, player, attack);
         });
         way?.VisitOthers();

@@ -133,7 +133,7 @@ public sealed class AllianceChangeLeader() : AllianceCommand(CommandInterface.Al
             Appoint(call, one, report);
             // Whoever has led the others from another realm had no title to hand over.
             if (Throne.FindCapital(call.World.OpenMap(call.Store), one) is { } capital)
-                call.Later.Add(() => Throne.Pass(Journey.Now(call, one.UniqueId, one.GetRealmUid()), capital));
+                call.Later.Add(() => Throne.Pass(Happening.Now(call), one.UniqueId, one.GetRealmUid(), capital));
         });
         // Neighbours leave the lead to players: whoever is still here on the next day has it back.
         if (Neighbours.IsNeighbour(target.UniqueId) && !Neighbours.IsNeighbour(player.UniqueId))

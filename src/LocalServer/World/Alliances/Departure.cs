@@ -74,7 +74,7 @@ internal sealed class Departure
         });
         // The points of those who leave may have won it just now.
         if (hasLed && FindLandmarks().FirstOrDefault(location => location.IsCapitalLandmark()) is { } capital)
-            call.Later.Add(() => Throne.Pass(Journey.Now(call, heir.UniqueId, realm), capital));
+            call.Later.Add(() => Throne.Pass(Happening.Now(call), heir.UniqueId, realm, capital));
     }
 
     /// <summary>A member, as far as it matters who follows a leader. To bring all of them to life would hold up everybody else.</summary>

@@ -130,7 +130,7 @@ internal static class RealmClosing
             home.Teleporting = target != player.GetRealmUid();
             // Whoever is away for long would keep them where nobody can free them.
             player.Controller!.ReleasePrisoners();
-            new MarchesOutside(Journey.Now(world, store), player, later).LeaveRealm();
+            new MarchesOutside(Happening.Now(world, store), player, later).LeaveRealm();
             foreach (March trade in player.marches.Where(one => one is { Intent: MarchIntent.Delivery, Stage: MarchStage.Marching }))
                 trade.PayTaxBack();
             player.Controller!.RecallMarches();
@@ -143,7 +143,7 @@ internal static class RealmClosing
             CityGround.Expect(store, city);
         foreach (MarchEntry rally in rallies)
         {
-            var journey = new Journey(world, store, rally with { Time = store.Now });
+            Journey journey = Happening.Now(world, store).With(rally);
             if (rally.Stage == MarchStage.Staging)
                 RallyErrand.Start(journey);
             else
@@ -175,7 +175,7 @@ internal static class RealmClosing
         });
         // The others may have won it before their leader came.
         if (capital != null)
-            Throne.Pass(Journey.Now(world, store, uid, realm), capital);
+            Throne.Pass(Happening.Now(world, store), uid, realm, capital);
     }
 
     /// <summary>

@@ -28,26 +28,26 @@ internal static class Captivity
     }
 
     /// <summary>The captor has let the hero go or given it another name, the prison has moved with the hero, or there is none.</summary>
-    public static void Follow(Journey journey, Guest prisoner)
+    public static void Follow(Happening happening, Guest prisoner)
     {
-        (Hero? hero, City? prison) = journey.Visit(prisoner.Host, player =>
+        (Hero? hero, City? prison) = happening.Visit(prisoner.Host, player =>
         {
             Hero? held = FindHeld(player, prisoner.Hero);
             return (held, held == null ? null : player.cities.Find(city => player.GetCapturedHeroes(city)?.Contains(held) == true));
         });
         if (hero == null || prison == null)
         {
-            Release(journey, prisoner, NotificationSource.HeroReleased);
+            Release(happening, prisoner, NotificationSource.HeroReleased);
             return;
         }
 
-        journey.Visit(prisoner.Owner, player =>
+        happening.Visit(prisoner.Owner, player =>
         {
             if (player.NetworkCapturedHeroes.At(0) is not { } captivity)
                 return;
             (captivity.X, captivity.Y) = (prison.X, prison.Y);
             captivity.GetHero()?.Name = hero.Name;
-            journey.Store.Events.Add(player.UniqueId, WireWords.PlayerPrisonerTeleport, new JsonData
+            happening.Store.Events.Add(player.UniqueId, WireWords.PlayerPrisonerTeleport, new JsonData
             {
                 ["player_uid"] = prisoner.Host,
                 [WireWords.CityUid] = prison.GetUniqueId(),
@@ -59,38 +59,38 @@ internal static class Captivity
     }
 
     /// <summary>Lets the hero march home, unless it is free already.</summary>
-    /// <param name="journey">Where this happens.</param>
+    /// <param name="happening">The moment at which this happens.</param>
     /// <param name="prisoner">Whose hero it is, and who has held it.</param>
     /// <param name="source">Whether it was let go, or its time was over.</param>
-    private static void Release(Journey journey, Guest prisoner, NotificationSource source) => journey.Visit(prisoner.Owner, player =>
+    private static void Release(Happening happening, Guest prisoner, NotificationSource source) => happening.Visit(prisoner.Owner, player =>
     {
         if (player.NetworkCapturedHeroes.At(0) is not { } captivity || captivity.GetHero() is not { } hero)
             return;
         // Captors who move to another region leave the hero behind.
         City home = player.GetHome()!;
         March way = March.Create(player, home.X, home.Y, captivity.X, captivity.Y, MarchIntent.Prisoner);
-        journey.Tell(player, source, Report.From(player, way).AddRealmLeft(player, prisoner.Realm)
-            .AddHero("", hero).AddCaptor(journey.Map.ReadPlayer(prisoner.Host)!));
+        happening.Tell(player, source, Report.From(player, way).AddRealmLeft(player, prisoner.Realm)
+            .AddHero("", hero).AddCaptor(happening.Map.ReadPlayer(prisoner.Host)!));
     });
 
     /// <summary>
     /// Somebody else has freed the hero, who is at home at once. An alliance is proud of what its members do for each other.
     /// </summary>
-    public static void Rescue(Journey journey, Hero hero, Player rescuer) => journey.Visit(hero.OwnerUniqueId, player =>
+    public static void Rescue(Happening happening, Hero hero, Player rescuer) => happening.Visit(hero.OwnerUniqueId, player =>
     {
         // Clients look for their own number, and show the name as that of the rescuer.
-        journey.Tell(player, NotificationType.Social, NotificationSource.AllyRescue, new Report()
+        happening.Tell(player, NotificationType.Social, NotificationSource.AllyRescue, new Report()
             .Add(PlayerUid, player.UniqueId).Add(PlayerName, rescuer.Name).Add(PlayerIcon, rescuer.PlayerIcon).AddHero("", hero));
         if (player.IsFriendlyWith(rescuer))
         {
-            journey.TellAlliance(player, NotificationSource.Rescue, Report.By(rescuer)
+            happening.TellAlliance(player, NotificationSource.Rescue, Report.By(rescuer)
                 .Add(OwnerUid, player.UniqueId).Add(OwnerName, player.Name).AddHero("", hero));
         }
     });
 
     /// <summary>Brings the executed hero to its owner's hospital.</summary>
-    public static void Mourn(Journey journey, Hero hero, Player captor) => journey.Visit(hero.OwnerUniqueId, player =>
-        journey.Tell(player, NotificationType.Misc, NotificationSource.HeroExecuted, new Report().AddHero("", hero).AddCaptor(captor)));
+    public static void Mourn(Happening happening, Hero hero, Player captor) => happening.Visit(hero.OwnerUniqueId, player =>
+        happening.Tell(player, NotificationType.Misc, NotificationSource.HeroExecuted, new Report().AddHero("", hero).AddCaptor(captor)));
 
     private static Hero? FindHeld(Player captor, long hero) =>
         captor.GetCapturedHeroes().Find(one => one.UniqueIdObject.GetUniqueId() == hero);

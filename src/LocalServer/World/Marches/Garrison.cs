@@ -31,9 +31,9 @@ internal static class Garrison
             : troops;
 
     /// <summary>Lets the troops march home. Perhaps one of the players knows of them no more, or neither.</summary>
-    public static void SendHome(Journey journey, Guest troops)
+    public static void SendHome(Happening happening, Guest troops)
     {
-        (List<Unit> known, Report report) = journey.Visit(troops.Owner, player =>
+        (List<Unit> known, Report report) = happening.Visit(troops.Owner, player =>
         {
             StationedUnits? own = player.stationedUnits.Find(one => (one.PlayerUid, one.X, one.Y) == (troops.Host, troops.X, troops.Y));
             long origin = own?.CityOriginUid ?? troops.Origin;
@@ -46,11 +46,11 @@ internal static class Garrison
         });
         Report? told = null;
         // Nobody loses troops because their host's record fails.
-        if (!journey.Store.TryAlone(() => told = Dismiss(journey, troops, known, report))
-            && known.Count > 0 && journey.Map.ReadPlayer(troops.Host) is { } host)
+        if (!happening.Store.TryAlone(() => told = Dismiss(happening, troops, known, report))
+            && known.Count > 0 && happening.Map.ReadPlayer(troops.Host) is { } host)
             told = report.AddUnits(UnitPrefix, known).AddTarget(host);
         if (told != null)
-            journey.Visit(troops.Owner, player => journey.Tell(player, NotificationSource.StationReturning, told));
+            happening.Visit(troops.Owner, player => happening.Tell(player, NotificationSource.StationReturning, told));
     }
 
     /// <summary>
@@ -58,7 +58,7 @@ internal static class Garrison
     /// Still the player should know.
     /// </summary>
     /// <returns>What their owner is told; null when nobody comes home.</returns>
-    private static Report? Dismiss(Journey journey, Guest troops, List<Unit> known, Report way) => journey.Visit(troops.Host, player =>
+    private static Report? Dismiss(Happening happening, Guest troops, List<Unit> known, Report way) => happening.Visit(troops.Host, player =>
     {
         City? city = player.GetCity(troops.X, troops.Y);
         List<Unit> here = city == null ? [] : ListUnits(city).FindAll(unit => unit.Owner == troops.Owner);
@@ -66,7 +66,7 @@ internal static class Garrison
         if (leaving.Count == 0)
             return null;
         Report report = way.Copy().AddUnits(UnitPrefix, leaving).AddTarget(player);
-        journey.Tell(player, NotificationSource.AssistDeparted, report);
+        happening.Tell(player, NotificationSource.AssistDeparted, report);
         return report;
     });
 

@@ -15,8 +15,8 @@ internal sealed class GivenUpGuests
     }
 
     /// <summary>Sends them home until nobody is left who was given up.</summary>
-    /// <param name="journey">At whose moment they set out.</param>
-    public void SendHome(Journey journey)
+    /// <param name="happening">At which they set out.</param>
+    public void SendHome(Happening happening)
     {
         // The time that passes for their hosts may end the stay of others.
         HashSet<Guest> sent = [];
@@ -24,17 +24,17 @@ internal sealed class GivenUpGuests
         {
             sent.Add(one);
             // With a host whose record fails, nobody could do or arrive anywhere who has troops there.
-            journey.Store.TryAlone(() =>
+            happening.Store.TryAlone(() =>
             {
                 if (one.Hero > 0)
-                    Captivity.Follow(journey, one);
+                    Captivity.Follow(happening, one);
                 else
-                    Garrison.SendHome(journey, one);
+                    Garrison.SendHome(happening, one);
             });
         }
 
         if (guests.Count > 0)
-            Replace(journey.Store, []);
+            Replace(happening.Store, []);
     }
 
     private void Replace(StoreChange store, HashSet<Guest> now)

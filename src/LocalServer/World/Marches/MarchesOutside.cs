@@ -4,22 +4,22 @@ namespace Solvane.LocalServer.World;
 /// Those who are outside while something happens to their player, who is visited. Whom it calls back from work brings what they have until
 /// then, and whoever marches in a rally that turns back reads so, as do those to whom a march was on its way.
 /// </summary>
-/// <param name="journey">The moment at which it happens.</param>
+/// <param name="happening">What it is.</param>
 /// <param name="player">Whose they are.</param>
 /// <param name="later">What is done once the player has been left.</param>
-internal sealed class MarchesOutside(Journey journey, Player player, List<Action> later)
+internal sealed class MarchesOutside(Happening happening, Player player, List<Action> later)
 {
     /// <summary>An order that has come late may have been given before they were there.</summary>
     private readonly (March March, long Seconds)[] busy =
     [
         .. player.marches.Where(one => one.Stage == MarchStage.Interacting)
-            .Select(one => (one, Math.Max(0, journey.Entry.Time - one.StageStartTime))),
+            .Select(one => (one, Math.Max(0, happening.Time - one.StageStartTime))),
     ];
 
     private readonly March[] leaving = [.. player.marches.Where(march => march.Stage == MarchStage.Marching)];
 
     public MarchesOutside(CommandCall call, Player player)
-        : this(Journey.Now(call), player, call.Later)
+        : this(Happening.Now(call), player, call.Later)
     {
     }
 
@@ -56,7 +56,7 @@ internal sealed class MarchesOutside(Journey journey, Player player, List<Action
 
     private void TellOthers(March turned)
     {
-        Journey way = journey.GoOn(player, turned);
+        Journey way = happening.GoOn(player, turned);
         Radar.GiveAllClear(way, player, turned);
         later.Add(way.VisitOthers);
         if (turned.Intent == MarchIntent.Rally)
@@ -65,7 +65,7 @@ internal sealed class MarchesOutside(Journey journey, Player player, List<Action
 
     private void Bring(March march, long seconds)
     {
-        Journey way = journey.GoOn(player, march);
+        Journey way = happening.GoOn(player, march);
         if (march.Intent == MarchIntent.Gather)
             new LocationErrand(way, player, march).Gather(seconds);
         else if (march.Intent == MarchIntent.Contest)
@@ -78,7 +78,7 @@ internal sealed class MarchesOutside(Journey journey, Player player, List<Action
     /// <summary>Who has fallen brings nothing home, but has held ground until then.</summary>
     private void Hold(March fallen, long seconds)
     {
-        Journey way = journey.GoOn(player, fallen);
+        Journey way = happening.GoOn(player, fallen);
         if (fallen.Intent == MarchIntent.Contest)
             ContestErrand.Hold(way, player, fallen, seconds);
         else if (fallen.Intent == MarchIntent.Secure)
@@ -91,7 +91,7 @@ internal sealed class MarchesOutside(Journey journey, Player player, List<Action
         foreach (UnitGroup ally in turned.unitGroups.Where(group => group.Owner != player.UniqueId))
         {
             Report report = Report.From(player, turned).AddUnits(NotificationWords.UnitPrefix, ally.units);
-            later.Add(() => journey.Visit(ally.Owner, member => journey.Tell(member, NotificationSource.Recall, report)));
+            later.Add(() => happening.Visit(ally.Owner, member => happening.Tell(member, NotificationSource.Recall, report)));
         }
     }
 }

@@ -17,7 +17,7 @@ internal static class RallyErrand
     }
 
     /// <summary>Tells the alliance that a rally gathers.</summary>
-    public static void Call(Journey journey, Player leader)
+    public static void Call(Happening happening, Player leader)
     {
         Report news = Describe(leader);
         Structure room = SharedRallyUtils.FindRoom(leader)!;
@@ -28,13 +28,13 @@ internal static class RallyErrand
                 .Add(NotificationWords.CarrierLevel, carrier.carrierLevel);
         }
 
-        ChatRooms.Announce(journey.Store, journey.World.Design, leader, new JsonData
+        ChatRooms.Announce(happening.Store, happening.World.Design, leader, new JsonData
         {
             [Source] = "rally", [PlayerName] = leader.GetDisplayName(), [TargetX] = room.RallyTargetX, [TargetY] = room.RallyTargetY,
             [TargetType] = room.RallyTargetType ?? "", [TargetName] = room.RallyTargetName ?? "",
         });
         // The leader's own carriers have stats that this does not tell, and would lose them.
-        long told = journey.TellAlliance(leader, NotificationSource.Rally, news, toPlayer: Describe(leader));
+        long told = happening.TellAlliance(leader, NotificationSource.Rally, news, toPlayer: Describe(leader));
         // Their client counts from the news on.
         room.RallyStartTime = told + room.RallyDuration;
     }
@@ -57,23 +57,23 @@ internal static class RallyErrand
     }
 
     /// <summary>An ally's item has made the rally faster.</summary>
-    /// <param name="journey">Where this happens.</param>
+    /// <param name="happening">The moment at which this happens.</param>
     /// <param name="ally">Who has used the item.</param>
     /// <param name="leader">Whose rally it is.</param>
     /// <param name="march">The rally's march with its new times.</param>
     /// <param name="item">The item.</param>
-    public static void Hasten(Journey journey, Player ally, Player leader, March march, string item)
+    public static void Hasten(Happening happening, Player ally, Player leader, March march, string item)
     {
-        Journey way = journey.Visit(leader.UniqueId, player =>
+        Journey way = happening.Visit(leader.UniqueId, player =>
         {
             March own = player.GetMarch(march.Id)!;
             (own.StageStartTime, own.StageCompleteTime) = (march.StageStartTime, march.StageCompleteTime);
-            Journey hastened = journey.GoOn(player, own);
+            Journey hastened = happening.GoOn(player, own);
             Radar.Correct(hastened, player, own);
             return hastened;
         });
         way.VisitOthers();
-        journey.TellAlliance(leader, NotificationSource.UseItemMarch, Report.By(ally)
+        happening.TellAlliance(leader, NotificationSource.UseItemMarch, Report.By(ally)
             .Add(Subtype, item)
             .Add(TargetUid, leader.UniqueId)
             .Add(TargetName, leader.Name)
@@ -83,46 +83,45 @@ internal static class RallyErrand
     }
 
     /// <summary>The leader has given the rally up.</summary>
-    /// <param name="journey">Where this happens.</param>
+    /// <param name="happening">The moment at which this happens.</param>
     /// <param name="leader">Whose rally it was.</param>
     /// <param name="groups">Who had joined.</param>
     /// <param name="news">What it was against.</param>
-    public static void Cancel(Journey journey, Player leader, List<UnitGroup> groups, Report news)
+    public static void Cancel(Happening happening, Player leader, List<UnitGroup> groups, Report news)
     {
-        journey.TellAlliance(leader, NotificationSource.RallyCancel, news);
-        SendHome(journey, leader, groups, Error.NoRallyInProgress);
+        happening.TellAlliance(leader, NotificationSource.RallyCancel, news);
+        SendHome(happening, leader, groups, Error.NoRallyInProgress);
     }
 
     /// <summary>
     /// Ends the rally that gathers with a player who is visited, and who has not left the alliance yet: it has to hear of this.
     /// </summary>
-    /// <param name="now">The moment at which this happens.</param>
+    /// <param name="happening">The moment at which this happens.</param>
     /// <param name="leader">Whose rally it is.</param>
     /// <param name="room">Where everyone has gathered; the leader's city may have left it.</param>
     /// <param name="isSentAway">The alliance sends the leader away, who gets back what the rally has cost.</param>
     /// <returns>Sends everyone home, once the player has been left.</returns>
-    public static Action Disband(Journey now, Player leader, (int X, int Y)? room = null, bool isSentAway = false)
+    public static Action Disband(Happening happening, Player leader, (int X, int Y)? room = null, bool isSentAway = false)
     {
-        if (MarchLeader.FindRally(leader) is not { } rally)
+        if (MarchLeader.FindRally(leader) == null)
             return () => { };
         Structure briefing = SharedRallyUtils.FindRoom(leader)!;
-        Journey journey = now.With(rally);
         List<UnitGroup> groups = [.. briefing.unitGroups];
         if (isSentAway)
         {
             SharedRallyUtils.RefundRallyCost(leader);
-            journey.TellAlliance(leader, NotificationSource.RallyFailed, Report.By(leader)
+            happening.TellAlliance(leader, NotificationSource.RallyFailed, Report.By(leader)
                 .Add(TargetX, briefing.RallyTargetX)
                 .Add(TargetY, briefing.RallyTargetY)
                 .Add(ErrorCode, (int)Error.TargetNotAlly));
         }
         else
         {
-            journey.TellAlliance(leader, NotificationSource.RallyCancel, DescribeTarget(leader, briefing));
+            happening.TellAlliance(leader, NotificationSource.RallyCancel, DescribeTarget(leader, briefing));
         }
 
         briefing.ClearRally();
-        return () => SendHome(journey, leader, groups, Error.NoRallyInProgress, room);
+        return () => SendHome(happening, leader, groups, Error.NoRallyInProgress, room);
     }
 
     /// <summary>A member is about to leave the alliance: their own rally ends, and their troops leave those that still gather.</summary>
@@ -132,7 +131,7 @@ internal static class RallyErrand
     /// <returns>Sends everyone home, once the member has left.</returns>
     public static Action Leave(CommandCall call, Player member, bool isSentAway)
     {
-        Action sendHome = Disband(Journey.Now(call), member, isSentAway: isSentAway);
+        Action sendHome = Disband(Happening.Now(call), member, isSentAway: isSentAway);
         long[] leaders = [.. (member.NetworkRalliedUnits ?? []).Select(one => one.Player).Where(one => one != member.UniqueId)];
         return () =>
         {
@@ -144,8 +143,8 @@ internal static class RallyErrand
 
     private static void Withdraw(CommandCall call, long leader, long member)
     {
-        var journey = Journey.Now(call);
-        (Player host, UnitGroup? group) = journey.Visit(leader, player =>
+        var happening = Happening.Now(call);
+        (Player host, UnitGroup? group) = happening.Visit(leader, player =>
         {
             List<UnitGroup> gathered = SharedRallyUtils.FindRoom(player)?.unitGroups ?? [];
             UnitGroup? own = gathered.GetByOwner(member);
@@ -158,7 +157,7 @@ internal static class RallyErrand
             return (player, own);
         });
         if (group != null)
-            SendHome(journey, host, [group], Error.TargetNotAlly);
+            SendHome(happening, host, [group], Error.TargetNotAlly);
     }
 
     /// <summary>The briefing is over.</summary>
@@ -276,12 +275,12 @@ internal static class RallyErrand
     }
 
     /// <summary>The rally is over, and everyone goes home from its leader's city, or from where that was.</summary>
-    public static void End(Journey journey, Player leader, March rally, (int X, int Y)? room = null)
+    public static void End(Happening happening, Player leader, March rally, (int X, int Y)? room = null)
     {
         Report news = Report.By(leader).Add(TargetX, rally.DestinationX)
             .Add(TargetY, rally.DestinationY).Add(Subtype, rally.DestinationSubtype).Add(TargetName, rally.DestinationName);
-        journey.TellAlliance(leader, NotificationSource.RallyComplete, news, others: rally.unitGroups.Select(group => group.Owner));
-        SendHome(journey, leader, [.. rally.unitGroups], Error.None, room);
+        happening.TellAlliance(leader, NotificationSource.RallyComplete, news, others: rally.unitGroups.Select(group => group.Owner));
+        SendHome(happening, leader, [.. rally.unitGroups], Error.None, room);
     }
 
     /// <summary>Where the rally goes, and what stands there or who lives there.</summary>
@@ -292,17 +291,17 @@ internal static class RallyErrand
         .Add(TargetName, room.RallyPlace == null ? room.RallyTargetName : null);
 
     /// <summary>Sends the troops of a rally back to the cities that they come from. The leader's own are there already.</summary>
-    /// <param name="journey">Where this happens.</param>
+    /// <param name="happening">The moment at which this happens.</param>
     /// <param name="leader">Whose rally it was.</param>
     /// <param name="groups">Whose troops gathered.</param>
     /// <param name="reason">Why the rally has not set out; none for one that comes back.</param>
     /// <param name="room">Where everyone is; null for the leader's city.</param>
-    private static void SendHome(Journey journey, Player leader, List<UnitGroup> groups, Error reason, (int X, int Y)? room = null)
+    private static void SendHome(Happening happening, Player leader, List<UnitGroup> groups, Error reason, (int X, int Y)? room = null)
     {
         (int X, int Y) city = (leader.GetHome()!.X, leader.GetHome()!.Y);
         foreach (UnitGroup group in groups)
         {
-            VisitAlone(journey, group.Owner, member =>
+            VisitAlone(happening, group.Owner, member =>
             {
                 member.RemoveRalliedUnits(leader.UniqueId);
                 if (group.GetUnitCount() < 1)
@@ -310,15 +309,15 @@ internal static class RallyErrand
                 City home = member.cities.Find(one => one.GetUniqueId() == group.CityOriginUid) ?? member.GetHome()!;
                 (int x, int y) = group.Owner == leader.UniqueId ? city : room ?? city;
                 March way = March.Create(member, home.X, home.Y, x, y, MarchIntent.JoinRally);
-                journey.Tell(member, NotificationSource.JoinRallyReturning, Report.From(member, way)
+                happening.Tell(member, NotificationSource.JoinRallyReturning, Report.From(member, way)
                     .Add(ErrorCode, (int)reason).AddUnits(UnitPrefix, group.units));
             });
         }
     }
 
     /// <summary>One of them whose record fails must not keep the troops of all others, nor the leader in a realm that closes.</summary>
-    private static void VisitAlone(Journey journey, long owner, Action<Player> step) =>
-        journey.Store.TryAlone(() => journey.Visit(owner, step));
+    private static void VisitAlone(Happening happening, long owner, Action<Player> step) =>
+        happening.Store.TryAlone(() => happening.Visit(owner, step));
 
     private static Error Check(Structure? room, Player member, March march) =>
         !SharedRallyUtils.IsRallyInProgress(room) ? Error.NoRallyInProgress

@@ -168,7 +168,7 @@ internal static class SecureErrand
         else
         {
             landmark.LockTime = journey.Entry.Time + SecondsOfPeace;
-            journey.Afterwards(() => Throne.Pass(journey, landmark));
+            journey.Afterwards(() => Throne.Pass(journey, journey.Entry.Player, journey.Entry.Realm, landmark));
             journey.Afterwards(() => ChangeBonuses(journey, rivals));
         }
 

@@ -11,14 +11,18 @@ internal static class Throne
         && SharedPlayerUtils.GetService<IAllianceService>()!.IsRealmLeaderLocationCapturedBy(one, player.GetAllianceUid()));
 
     /// <summary>The capital has been won, or its holders have another leader.</summary>
-    public static void Pass(Journey journey, Location capital)
+    /// <param name="happening">By which it passes to them.</param>
+    /// <param name="member">One of its holders.</param>
+    /// <param name="realm">Where it stands.</param>
+    /// <param name="capital">The capital.</param>
+    public static void Pass(Happening happening, long member, long realm, Location capital)
     {
         AllianceControl holder = capital.allianceControl[0];
         // The rules know titles and ranks only beside somebody who is visited.
-        (string title, string? rank) = journey.Visit(
-            journey.Entry.Player,
+        (string title, string? rank) = happening.Visit(
+            member,
             _ => (SharedPlayerUtils.GetService<IAllianceService>()!.GetRealmLeaderTitleSubtype(), AllianceRank.GetLeaderRankSubtype()));
-        (StoreChange store, long realm) = (journey.Store, journey.Entry.Realm);
+        StoreChange store = happening.Store;
         List<long> former = store.People.FindTitled(realm, title);
         long leader = store.Documents.FindRanked(rank, holder.Alliance);
         // Whoever leads it from another realm does not rule this one.
@@ -31,11 +35,11 @@ internal static class Throne
         if (leader > 0 && !former.Contains(leader))
             Tell(leader, NotificationSource.TitleGranted, ChatRooms.TitleGranted);
 
-        void Tell(long uid, NotificationSource source, string news) => journey.Visit(uid, player =>
+        void Tell(long uid, NotificationSource source, string news) => happening.Visit(uid, player =>
         {
-            journey.Tell(player, NotificationType.Misc, source, report);
+            happening.Tell(player, NotificationType.Misc, source, report);
             ChatRooms.Announce(
-                journey.Store, journey.World.Design, ChatRooms.OfRealm(journey.Entry.Realm), player, ChatRooms.DescribeTitle(
+                happening.Store, happening.World.Design, ChatRooms.OfRealm(realm), player, ChatRooms.DescribeTitle(
                     news, player, title, (holder.Alliance, holder.networkAllianceName, holder.networkAllianceTag)));
         });
     }
