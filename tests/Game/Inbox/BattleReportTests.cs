@@ -187,6 +187,21 @@ public sealed class BattleReportTests : IDisposable
         Assert.EndsWith(told, game.Text("storyText"), StringComparison.Ordinal);
     }
 
+    [Theory]
+    [InlineData(true, "100", true)]
+    [InlineData(false, "0", true)]
+    [InlineData(false, "100", false)]
+    public void The_news_of_a_defeat_tell_losses_in_red_only_where_there_are_any(bool hasTroops, string heroHealth, bool isRed)
+    {
+        Notification record = Find("attacked");
+        record["defender_hero_health"] = heroHealth;
+        if (!hasTroops)
+            Change(record, keys => keys.Where(key => !key.Contains("defender_unit", StringComparison.Ordinal)));
+        TestGame.Make<BattleNewsPanel>().Init(CombatDisplayData.Of((CombatMarchNotification)new NotificationParser().Create(record)));
+        game.Show<BattleNewsPanel>();
+        Assert.Equal(isRed, game.Text("lossesText").Contains(TextUtils.enemyHex, StringComparison.OrdinalIgnoreCase));
+    }
+
     /// <summary>Above a window it has two lines, and the losses of allies take their room.</summary>
     [Fact]
     public void The_notice_of_a_defeat_has_room_for_the_hero_who_was_taken()

@@ -136,7 +136,10 @@ public sealed class BattleNewsPanel : WindowPanel
         string more = BattleStory.TellOutcome(ended);
         storyText.Text = $"{BattleStory.TellWhoAttacked(ended)}\n{more}".TrimEnd();
         string losses = BattleStory.DescribeLosses(ended);
-        lossesText.Text = IsLost(ended) ? TextUtils.ColorTag(losses, TextUtils.enemyHex) : losses;
+        // Whoever has found nobody at home has cost no lives, and other lines tell what is gone.
+        bool hasCostLives = BattleStory.TellFallen(ended) != null
+            || CombatMarchNotificationComponent.GetArmy(ended, isEnemy: false).GetLosses() > 0;
+        lossesText.Text = IsLost(ended) && hasCostLives ? TextUtils.ColorTag(losses, TextUtils.enemyHex) : losses;
         adviceText.Text = BattleAdvice.Tell(ended);
         adviceText.Object.SetActive(adviceText.Text.Length > 0);
         IReadOnlyList<RewardLine> gone = BattleLoot.GetStolen(ended);
