@@ -22,14 +22,15 @@ public sealed class Reconciler : IDisposable
     /// <summary>Looks after an order if anything has happened while it was on its way.</summary>
     /// <param name="order">What goes to the server now.</param>
     /// <param name="moment">The second in which it was given.</param>
-    public void Watch(NetCommand order, long moment)
+    /// <param name="countsAtOnce">Whether it has changed the player already, or will do so behind what is ordered until its answer.</param>
+    public void Watch(NetCommand order, long moment, bool countsAtOnce)
     {
         if (!Orders.IsDeed(order))
             return;
         // A look that has not gone out yet would not tell anything about this order.
         isLookDue |= Orders.Withdraw(ReconcileTask.IsLook);
         var sent = new Question();
-        order.ResponseReceived += (_, _) => OnAnswer(sent.HasMetOthers);
+        order.ResponseReceived += (_, _) => OnAnswer(sent.HasMetOthers || (!countsAtOnce && Orders.FindDeed() != null));
         // Later orders have counted on what a refusal takes back, and it may not be able to take back everything.
         order.ResponseFailed += (request, _) =>
             OnAnswer(sent.HasMetOthers || (request is NetCommandRequest { Error: var error } && !ErrorUtils.IsRetryError((int)error)));

@@ -91,6 +91,14 @@ public sealed partial class LateOrderTests
         Order(game, new CollectResourcesTask());
     }
 
+    /// <summary>Until when no shield is sold after it, both have to know.</summary>
+    private static void RallyOnWakingUp(LinklessGame game)
+    {
+        CreateRallyTask rally = CallRally(game);
+        game.Sleep(TimeSpan.FromSeconds(81));
+        Order(game, rally);
+    }
+
     /// <summary>The points for it stay, although the server has not given them yet.</summary>
     private static void LookEarly(LinklessGame game)
     {

@@ -32,6 +32,7 @@ public sealed partial class LateOrderTests
         ["a march that leaves as a minute begins"] = (true, MarchBeforeMinute),
         ["a speed-up behind another one that comes too late"] = (true, HastenTwice),
         ["a march that turns back"] = (true, TurnBack),
+        ["a march whose hero takes the fast boots off right behind it"] = (true, TakeBootsOff),
         ["a march while the link is silent"] = (true, MarchInSilence),
         ["what is collected as a minute begins"] = (true, CollectInNewMinute),
         ["what a structure holds that is being taken down"] = (true, CollectWhileDemolishing),
@@ -66,6 +67,7 @@ public sealed partial class LateOrderTests
         ["a fallen hero whose price falls in the next second"] = (true, RaiseHero),
         ["what is collected as the clock jumps ahead"] = (true, JumpAhead),
         ["what is collected as the computer wakes up"] = (true, WakeUp),
+        ["a rally as the computer wakes up"] = (true, RallyOnWakingUp),
         ["a mission while the item brings new ones"] = (true, game => StartMission(game, RenewByItem)),
         ["a mission while the list is asked for"] = (true, game => StartMission(game, RenewByClock)),
         ["the end of a prisoner whose time is just over"] = (true, Execute),
@@ -406,6 +408,13 @@ public sealed partial class LateOrderTests
         game.Settle();
         game.PassTo(march.StageStartTime + 3);
         Order(game, new RecallMarchTask(march, ActionLocation.March));
+    }
+
+    /// <summary>The march begins here only with the answer, and then they are off already.</summary>
+    private static void TakeBootsOff(LinklessGame game)
+    {
+        March(game, 1);
+        Order(game, new UnequipItemTask(Player.GetHero()!.equipped.Get("gear_storm_boots_set")!));
     }
 
     private static void CollectInNewMinute(LinklessGame game)

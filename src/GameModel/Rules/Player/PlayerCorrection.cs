@@ -115,8 +115,8 @@ internal sealed partial class PlayerCorrection(Player player, Player known)
     /// <returns>Whether there are other troops now.</returns>
     private static bool Follow(City city, City known)
     {
-        // An order that was to end a new shield may have been refused.
-        if (known.HasShield() && known.ShieldExpireTime != city.ShieldExpireTime)
+        // An order that was to end a new shield may have been refused, or have ended the last one later there.
+        if (known.ShieldExpireTime != city.ShieldExpireTime && (known.HasShield() || !city.HasShield()))
             city.RestoreShield(known.ShieldExpireTime, known.HostileShieldTimeStamp);
         city.FollowHiding(known);
         city.FollowHealth(known);

@@ -293,7 +293,7 @@ public abstract class BaseTask
 
         command.ResponseFailed += RequestFailed;
         command.ResponseReceived += RequestReceived;
-        Reconciler.Current?.Watch(command, moment);
+        Reconciler.Current?.Watch(command, moment, CountsAtOnce);
         // A window can still be open about what the server has refused to make.
         Orders.RefuseHopeless();
     }
