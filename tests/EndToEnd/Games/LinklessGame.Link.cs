@@ -47,6 +47,16 @@ internal sealed partial class LinklessGame
         TimerManager.Instance()!.OnTick();
     }
 
+    /// <summary>The link breaks and comes back at once. No answer that is on its way arrives any more.</summary>
+    /// <param name="arrives">Whether the server still gets what was ordered last.</param>
+    public void BreakLink(bool arrives)
+    {
+        BringWhatIsDue();
+        while (arrives && up.TryDequeue(out var sent))
+            Ask(sent.Call, isHeard: false);
+        Relink();
+    }
+
     /// <summary>The server is started anew while the client waits for it.</summary>
     public void RestartServer()
     {
@@ -144,7 +154,7 @@ internal sealed partial class LinklessGame
         }
 
         AnswersToLose--;
-        Ask("lost " + call, isHeard: false);
+        Ask(call, isHeard: false);
         Relink();
     }
 
@@ -154,6 +164,9 @@ internal sealed partial class LinklessGame
         commands.SoftReset();
         ForgetWhatIsUnderWay();
         Ask(string.Create(CultureInfo.InvariantCulture, $"relink {commands.GetRequestQueue().LastAnswered}"));
+        // The answer to the login tells the time.
+        if (Now > TimerManager.GetServerTimeSeconds())
+            TimerManager.Instance()!.SetServerTime(Now);
         commands.Ready();
     }
 

@@ -139,11 +139,14 @@ internal sealed partial class LinklessGame : IDisposable
     /// <returns>What the client hears; null when it has refused by itself.</returns>
     public Error? DoRefused(BaseTask task)
     {
-        Ask("refuse 1");
+        RefuseNext(1);
         Error? answer = DoLate(task);
-        Ask("refuse 0");
+        RefuseNext(0);
         return answer;
     }
+
+    /// <summary>The server refuses the next orders that it gets, for no reason that the client could know.</summary>
+    public void RefuseNext(int orders) => Ask($"refuse {orders}");
 
     /// <summary>Lets time pass for the player on the server, up to the second in which the client is.</summary>
     private void Look() => Do($"look {TimerManager.GetServerTimeSeconds()}");
@@ -207,20 +210,17 @@ internal sealed partial class LinklessGame : IDisposable
         || path.Contains("._station_") || path.EndsWith("._target_icon", StringComparison.Ordinal);
 
     /// <summary>
-    /// Troops stand in the order in which they came, and a queue knows when its last troops were ready, who may have been
+    /// Troops and much else stand in the order in which they came, and a queue knows when its last troops were ready, who may have been
     /// helped just before. A challenge or a season in which nothing was done counts for nothing, as do a counter that has gone back to it
     /// and a research that never began.
     /// </summary>
     private static void LeaveOutWhatMeansNothing(JsonData player)
     {
-        if (player["challenge_contrib"] is { } challenges)
-            player["challenge_contrib"] = JsonData.NewArray(challenges.Items.Where(one => (long)one!["points_ts"]! > 0));
-        if (player["battle_pass_contrib"] is { } seasons)
-            player["battle_pass_contrib"] = JsonData.NewArray(seasons.Items.Where(one => one!["points"] != null));
-        if (player["counters"] is { } counters)
-            player["counters"] = JsonData.NewArray(counters.Items.Where(one => one!["quantity"] != null));
-        if (player["research"] is { } research)
-            player["research"] = JsonData.NewArray(research.Items.Where(one => one!["level"] != null || one["upgrade_ts"] != null));
+        Keep("challenge_contrib", one => (long)one["points_ts"]! > 0);
+        Keep("battle_pass_contrib", one => one["points"] != null);
+        Keep("counters", one => one["quantity"] != null);
+        Array.ForEach(["items", "counters", "buffs"], Sort);
+        Keep("research", one => one["level"] != null || one["upgrade_ts"] != null);
         foreach (JsonData? queue in player["cities"]!.Items.SelectMany(city => city!["production_queues"]?.Items ?? []))
         {
             if (queue!["units"] != null)
@@ -234,12 +234,32 @@ internal sealed partial class LinklessGame : IDisposable
             if (place!["units"] is { } units)
                 place["units"] = JsonData.NewArray(units.Items.OrderBy(one => (string)one!["subtype"], StringComparer.Ordinal));
         }
+
+        void Keep(string list, Predicate<JsonData> means)
+        {
+            JsonData?[] kept = [.. (player[list]?.Items ?? []).Where(one => means(one!))];
+            if (kept.Length > 0)
+                player[list] = JsonData.NewArray(kept);
+            else
+                player.Remove(list);
+        }
+
+        void Sort(string list)
+        {
+            if (player[list] is { } all)
+                player[list] = JsonData.NewArray(all.Items.OrderBy(one => (string)one!["subtype"], StringComparer.Ordinal)
+                    .ThenBy(one => one!["modifier"].GetDouble()).ThenBy(one => one!["expire_ts"].GetLong(warn: false)));
+        }
     }
 
-    /// <summary>What clients learn of an alliance only when they look it up, or what is summed up only then.</summary>
+    /// <summary>
+    /// What clients learn of an alliance only when they look it up, or what is summed up only then. Whoever has helped may just have got
+    /// another name.
+    /// </summary>
     private static bool IsToldWhenAsked(string path) => path is ".alliance._power" or ".alliance.territory"
         || path.StartsWith(".alliance.challenge_positions", StringComparison.Ordinal)
-        || (path.StartsWith(".alliance.help_requests", StringComparison.Ordinal) && path.EndsWith(".created_ts", StringComparison.Ordinal));
+        || (path.StartsWith(".alliance.help_requests", StringComparison.Ordinal)
+            && (path.EndsWith(".created_ts", StringComparison.Ordinal) || path.EndsWith("._player_name", StringComparison.Ordinal)));
 
     private static GameManager CreateManager()
     {
@@ -301,7 +321,21 @@ internal sealed partial class LinklessGame : IDisposable
         session.SceneChanged(FakeService.Of<IScene>((nameof(IScene.GetState), SceneState.Game)));
         Settle();
         Assert.True(session.IsPlayerInitialised());
+        HearOfGifts();
         Do("repeat");
+    }
+
+    /// <summary>A notice tells what allies have given meanwhile, and what they have settled is over then.</summary>
+    private static void HearOfGifts()
+    {
+        if (Player.GetCurrentPlayer() is not { NetworkAlliance: { } alliance })
+            return;
+        foreach (AllianceHelpRequest wish in alliance.helpRequests.FindAll(one => one.UntoldHelps > 0))
+        {
+            wish.UntoldHelps = 0;
+            if (AbstractComponentAllianceAssist.IsComplete(wish))
+                alliance.RemoveHelpRequest(wish.Id);
+        }
     }
 
     /// <summary>A game that was out of step has stopped its commands, which the next login makes up for.</summary>

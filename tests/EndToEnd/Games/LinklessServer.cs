@@ -45,8 +45,7 @@ internal sealed class LinklessServer : IDisposable
         Link();
         deeds = new()
         {
-            [LinkWords.Call] = words => Answer(words, isHeard: true),
-            ["lost"] = words => Answer(words[1..], isHeard: false),
+            [LinkWords.Call] = Answer,
             ["refuse"] = words =>
             {
                 ordersToRefuse = Number(words[0]);
@@ -129,7 +128,8 @@ internal sealed class LinklessServer : IDisposable
         return null;
     }
 
-    private JsonData? Answer(string[] words, bool isHeard)
+    /// <summary>Whether the client has had the answer, it tells on its next link.</summary>
+    private JsonData? Answer(string[] words)
     {
         CallLine call = CallLine.Read(string.Join(' ', words))!;
         string? reply = Refuse(call);
@@ -137,8 +137,6 @@ internal sealed class LinklessServer : IDisposable
         if (reply == null)
             (reply, pushes) = runner.RunAsync(Uid, call, events, () => false).GetAwaiter().GetResult();
         events.Answer(() => (earlier, packet) = (packet, null), isLook: call.Path == CommandInterface.Player + WireWords.Load);
-        if (isHeard)
-            store.Change(change => change.LastCalls.MarkReceived(Uid, call.RequestId));
         return reply;
     }
 

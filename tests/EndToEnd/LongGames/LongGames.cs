@@ -12,6 +12,8 @@ internal static class LongGames
         ["inbox"] = numbers => LongInbox.MeasureAsync(entries: numbers[0]),
         ["dice"] = numbers => PlayAtRandom(numbers, isFarAway: false),
         ["slow"] = numbers => PlayAtRandom(numbers, isFarAway: true),
+        ["unlucky"] = numbers => PlayAtRandom(numbers, isFarAway: false, isUnlucky: true),
+        ["slow-unlucky"] = numbers => PlayAtRandom(numbers, isFarAway: true, isUnlucky: true),
         ["hand"] = numbers => ClickAtRandomAsync(numbers, isAtWar: false),
         ["war"] = numbers => ClickAtRandomAsync(numbers, isAtWar: true),
         ["pair"] = ClickInPairsAsync,
@@ -40,14 +42,19 @@ internal static class LongGames
 
     /// <summary>
     /// Many random games, half of them at home. The numbers: first seed, games, deeds in each, and the player's age
-    /// in days (-1 for the sample's).
+    /// in days (-1 for the sample's); from far away also the milliseconds to the server.
     /// </summary>
-    private static Task PlayAtRandom(int[] numbers, bool isFarAway)
+    private static Task PlayAtRandom(int[] numbers, bool isFarAway, bool isUnlucky = false)
     {
-        var games = new RestlessGame(Console.WriteLine);
-        Action<int, bool, int, int> play = isFarAway ? games.PlayFarAway : games.Play;
+        var games = new RestlessGame(Console.WriteLine) { IsUnlucky = isUnlucky };
         for (int seed = numbers[0]; seed < numbers[0] + numbers[1]; seed++)
-            play(seed, seed % 2 == 0, numbers[2], numbers[3]);
+        {
+            if (isFarAway)
+                games.PlayFarAway(seed, seed % 2 == 0, numbers[2], numbers[3], numbers.Length > 4 ? numbers[4] : RestlessGame.Far);
+            else
+                games.Play(seed, seed % 2 == 0, numbers[2], numbers[3]);
+        }
+
         games.Faults.ForEach(one => Console.WriteLine("FAULT " + one));
         if (isFarAway)
             Console.WriteLine($"{games.Differences} differences, {games.Reloads} reloads");

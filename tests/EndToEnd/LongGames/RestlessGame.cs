@@ -11,16 +11,27 @@ internal sealed partial class RestlessGame(Action<string> tell)
     /// <summary>The player has lived for so many days when the game begins; or they have the grown city of the sample.</summary>
     public const int Grown = -1;
 
+    /// <summary>Milliseconds to the server.</summary>
+    public const int Far = 300;
+
     /// <summary>So many seconds a command may be on its way.</summary>
     private const long Lateness = 5;
 
     /// <summary>What a player without patience does while answers are on their way.</summary>
     private const int DeedsAtOnce = 4;
 
+    private const int DeedsBetweenLooks = 10;
+
     /// <summary>A difference that is found so often will stay.</summary>
     private const int Looks = 3;
 
     private const int SecondsBetweenVisits = 3 * 3600;
+
+    /// <summary>
+    /// Nobody counts by the second when these were done, as by an order that waited while the computer slept, nor how often a dropship has
+    /// left.
+    /// </summary>
+    private static readonly string[] inexact = ["].last_collected_ts: ", "].blocked_ts: ", ".item_help_timestamp: ", "].march_count: "];
 
     /// <summary>The server refuses half of what the player wants, for no reason that the game could know.</summary>
     public bool IsUnlucky { get; init; }
@@ -41,9 +52,7 @@ internal sealed partial class RestlessGame(Action<string> tell)
     public void Play(int seed, bool isAtHome, int deeds, int days = Grown)
     {
         using var game = new LinklessGame(hasSamplePlayer: days == Grown);
-        if (days > 0)
-            LiveFor(game, days);
-        game.Troubles.Clear();
+        Begin(game, days);
         var player = new RestlessPlayer(game, new Random(seed), isAtHome) { IsUnlucky = IsUnlucky };
         for (int i = 0; i < deeds; i++)
         {
@@ -53,6 +62,8 @@ internal sealed partial class RestlessGame(Action<string> tell)
                 tell("    ! " + trouble.ReplaceLineEndings("\n      "));
             game.Troubles.Clear();
             string[] differences = FindDifferences(game);
+            if (differences.Length == 0 && i % DeedsBetweenLooks == 0)
+                differences = FindContradictions(game);
             if (differences.Length == 0)
                 continue;
             tell("    " + string.Join("\n    ", differences));
@@ -70,15 +81,14 @@ internal sealed partial class RestlessGame(Action<string> tell)
     /// <param name="isAtHome">Whether everything happens in the city, or all around it.</param>
     /// <param name="deeds">How many.</param>
     /// <param name="days">How old the player is; <see cref="Grown"/> for the sample.</param>
-    public void PlayFarAway(int seed, bool isAtHome, int deeds, int days = Grown)
+    /// <param name="milliseconds">Each way to the server and back.</param>
+    public void PlayFarAway(int seed, bool isAtHome, int deeds, int days = Grown, int milliseconds = Far)
     {
         using var game = new LinklessGame(hasSamplePlayer: days == Grown);
-        if (days > 0)
-            LiveFor(game, days);
-        game.Troubles.Clear();
+        Begin(game, days);
         var dice = new Random(seed);
-        game.Link = SlowLink.Far(dice: dice);
-        var player = new RestlessPlayer(game, new Random(seed), isAtHome);
+        game.Link = SlowLink.Far(milliseconds, dice);
+        var player = new RestlessPlayer(game, new Random(seed), isAtHome) { IsUnlucky = IsUnlucky };
         for (int i = 0; i < deeds;)
         {
             var told = new List<string>();
@@ -89,12 +99,17 @@ internal sealed partial class RestlessGame(Action<string> tell)
             foreach (string trouble in game.Troubles)
                 tell("    ! " + trouble.ReplaceLineEndings("\n      "));
             game.Troubles.Clear();
-            if (!game.IsInStep)
+            if (!game.IsInStep && IsUnlucky)
+            {
+                tell("    the game loads anew, as it was told");
+            }
+            else if (!game.IsInStep)
             {
                 Reloads++;
                 Faults.Add($"{seed}.{i} {string.Join(" | ", told)}: the game loads anew");
             }
-            else if (FindLasting(game) is { Length: > 0 } differences)
+            else if (FindLasting(game, isJustAwake: game.Now < player.AwakeSince + CommonTimeUtils.SecondsPerMinute)
+                is { Length: > 0 } differences)
             {
                 Differences++;
                 tell("    " + string.Join("\n    ", differences));
@@ -109,24 +124,56 @@ internal sealed partial class RestlessGame(Action<string> tell)
         }
     }
 
-    /// <summary>What ends for one side a moment earlier than for the other makes no difference, nor does news that is on its way.</summary>
-    private static string[] FindLasting(LinklessGame game)
+    /// <summary>
+    /// What ends for one side a moment earlier than for the other makes no difference, nor does news that is on its way. A computer that
+    /// has slept finds what was produced meanwhile within a minute.
+    /// </summary>
+    private static string[] FindLasting(LinklessGame game, bool isJustAwake)
     {
         string[] differences = FindDifferences(game);
         for (int look = 1; look < Looks && differences.Length > 0; look++)
         {
-            game.PassTo(game.Now + Lateness + 1);
+            game.PassTo(game.Now + Lateness + 1 + (isJustAwake ? CommonTimeUtils.SecondsPerMinute : 0));
             game.Settle();
             differences = FindDifferences(game);
         }
 
-        return differences;
+        return differences.Length > 0 ? differences : FindContradictions(game);
+    }
+
+    /// <summary>What is still true when some time has passed.</summary>
+    private static string[] FindContradictions(LinklessGame game)
+    {
+        string[] found = Contradictions.Find(game);
+        if (found.Length == 0)
+            return [];
+        game.PassTo(game.Now + CommonTimeUtils.SecondsPerMinute);
+        game.Settle();
+        return [.. found.Intersect(Contradictions.Find(game))];
     }
 
     private static string[] FindDifferences(LinklessGame game)
     {
         string[] differences = [.. game.FindDifferences()];
-        return Array.FindAll(differences, one => !IsSmall(one) && !IsShifted(one, differences));
+        return Array.FindAll(differences, one => !IsSmall(one));
+    }
+
+    private static void Begin(LinklessGame game, int days)
+    {
+        if (days == Grown)
+            SendGuestsAway(game);
+        else
+            LiveFor(game, days);
+        game.Troubles.Clear();
+    }
+
+    /// <summary>The allies whose troops stand in the sample's city have never heard of it.</summary>
+    private static void SendGuestsAway(LinklessGame game)
+    {
+        game.Do((store, world) => RestlessOthers.Visit(world, store, RestlessPlayer.Uid, (player, _) =>
+            player.cities.SelectMany(one => one.structures).ToList()
+                .ForEach(station => station.units.RemoveAll(one => one.Owner != RestlessPlayer.Uid))));
+        game.EnterAt(game.Now);
     }
 
     private static void LiveFor(LinklessGame game, int days)
@@ -148,13 +195,8 @@ internal sealed partial class RestlessGame(Action<string> tell)
         || difference.Contains("]._location", StringComparison.Ordinal)
         || difference.Contains("].destination_", StringComparison.Ordinal)
         || difference.Contains(" hostilecontainment].heroes", StringComparison.Ordinal)
-        || difference.Contains("realm._", StringComparison.Ordinal);
-
-    /// <summary>What both sides have in another order, as an item that was given back, or what began while an order was late.</summary>
-    private static bool IsShifted(string difference, string[] all) => Array.Exists([".items[", ".counters[", ".buffs["], list =>
-        difference.StartsWith(list, StringComparison.Ordinal)
-        && Array.Exists(all,
-            one => one.StartsWith(list, StringComparison.Ordinal) && one.Contains("].subtype: ", StringComparison.Ordinal)));
+        || difference.Contains("realm._", StringComparison.Ordinal)
+        || Array.Exists(inexact, difference.Contains);
 
     private static long Number(Capture digits) => long.Parse(digits.Value, CultureInfo.InvariantCulture);
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Solvane.LocalServer.Commands;
 using Solvane.LocalServer.Protocol;
 using Solvane.LocalServer.Storage;
@@ -10,6 +11,7 @@ internal sealed class RestlessOthers(StoreChange store, GameWorld world, Restles
 {
     private const long Victim = RestlessPlayer.Uid;
     private const string Infantry = "tier_1_light_infantry";
+    private const int SingleMen = 20;
 
     public static readonly (string Name, Action<RestlessOthers> Do)[] deeds =
     [
@@ -22,6 +24,9 @@ internal sealed class RestlessOthers(StoreChange store, GameWorld world, Restles
         ("another gathers there", one => one.Gather()),
         ("an enemy comes", one => one.Attack()),
         ("an enemy comes", one => one.Attack()),
+        ("an army comes", one => one.Attack(times: 200)),
+        ("single men come", one => one.SendSingleMen()),
+        ("an ally calls a rally", one => one.CallRally()), ("an ally calls a rally", one => one.CallRally()),
         ("an enemy attacks the march", one => one.Send(one.FindEnemy(), one.Target, MarchIntent.AttackMarch, one.Size)),
         ("an ally sends troops", one =>
             one.Send(one.FindAlly(), one.Home, one.Size % 2 == 0 ? MarchIntent.Assist : MarchIntent.JoinRally, 1 + (one.Size / 20))),
@@ -87,16 +92,29 @@ internal sealed class RestlessOthers(StoreChange store, GameWorld world, Restles
             NeighbourMarch.Send(world, store, rival, Target, MarchIntent.Gather, _ => Size);
     }
 
-    private void Attack()
+    /// <summary>With many times the usual troops, the city falls, and its hero may be taken.</summary>
+    private void Attack(int times = 1) =>
+        Attack(MarchIntent.AttackPlayerRaid + (Size % 3), times * (scene.City.X == Home.X ? Size : Size * 10), hasHero: Size % 4 > 0);
+
+    private void Attack(MarchIntent intent, int troops, bool hasHero)
     {
         Journey? way = null;
         Visit(FindEnemy(), (player, _) =>
         {
-            March attack = Leave(player, scene.City, MarchIntent.AttackPlayerRaid + (Size % 3), scene.City.X == Home.X ? Size : Size * 10);
+            Hero? hero = hasHero ? player.GetHome()!.GetDeployableHero() : null;
+            March attack = Leave(player, scene.City, intent, troops);
+            attack.Hero = hero;
             way = Happening.Now(world, store).GoOn(player, attack);
             Radar.Warn(way, player, attack);
         });
         way?.VisitOthers();
+    }
+
+    /// <summary>Their news are worth little, and soon there is no room for more in the inbox.</summary>
+    private void SendSingleMen()
+    {
+        for (int i = 0; i < SingleMen; i++)
+            Attack(i % 3 == 0 ? MarchIntent.AttackScout : MarchIntent.AttackPlayerRaid, troops: 1 + (i % 2 * Size), hasHero: false);
     }
 
     private void Send(long from, (int X, int Y) goal, MarchIntent intent, int troops) =>
@@ -108,6 +126,26 @@ internal sealed class RestlessOthers(StoreChange store, GameWorld world, Restles
         march.AddUnits([Unit.Create(Infantry, player.UniqueId, troops)!]);
         player.AddMarch(march);
         return march;
+    }
+
+    /// <summary>Against the nearest camp, so that the player can join in.</summary>
+    private void CallRally()
+    {
+        long leader = Alliance > 0 ? FindAlly() : 0;
+        string command = "";
+        Visit(leader, (player, map) =>
+        {
+            if (SharedRallyUtils.FindRoom(player) is not { Level: > 0 } room
+                || store.Places.In(Realm, TileBox.Around(Home.X, Home.Y, 30)).Where(one => one.IsLocation)
+                    .Select(one => map.LocationAt(Realm, one.X, one.Y)).FirstOrDefault(one => one?.HasUnits() == true) is not { } camp)
+                return;
+            player.CurrencySet.Add(
+                SharedRallyUtils.GetRallyStartCostCurrencySubtype(), SharedRallyUtils.GetRallyStartCost(), RewardSource.Unknown);
+            command = string.Create(CultureInfo.InvariantCulture,
+                $"{WireWords.StructureUid}={room.GetUniqueId()}&x={camp.X}&y={camp.Y}&seconds={SharedRallyUtils.GetRallyDurations()![0]}");
+        });
+        if (command.Length > 0)
+            Call<StructureRally>(leader, command);
     }
 
     private void SendGoods() => Visit(FindAlly(), (player, _) =>

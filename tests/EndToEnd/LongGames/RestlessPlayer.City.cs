@@ -12,7 +12,8 @@ internal sealed partial class RestlessPlayer
     private static MoldManager Documents => MoldManager.Get()!;
 
     private static IEnumerable<IBoost> Upgrades =>
-        Home.structures.Where(one => one.IsUpgrading()).Cast<IBoost>().Concat(Player.research.Where(one => one.IsUpgrading()));
+        Player.cities.SelectMany(one => one.structures).Where(one => one.IsUpgrading()).Cast<IBoost>()
+            .Concat(Player.research.Where(one => one.IsUpgrading()));
 
     private static IEnumerable<IBoost> Works =>
         Upgrades.Concat(Home.productionQueues.Where(one => !one.IsEmpty())).Concat(Player.missions.Where(one => one.IsInProgress()));
@@ -25,9 +26,11 @@ internal sealed partial class RestlessPlayer
 
     private (string, Func<string>)[] DeedsAtHome =>
     [
-        .. Dealings, .. Gifts,
+        .. Dealings, .. Gifts, .. Interruptions,
         ("collect", () => Do(new CollectResourcesTask())), ("collect", () => With(Home.structures, one => new CollectResourcesTask(one))),
         ("raise", () => With(Home.structures.Where(one => one.GetNextLevel() != null), one => new UpgradeStructureTask(one, IsRare))),
+        ("raise an outpost", () => With(Outposts.SelectMany(one => one.structures).Where(one => one.GetNextLevel() != null),
+            one => new UpgradeStructureTask(one, IsRare))),
         ("build", Build), ("build", Build),
         ("tear down", () => IsRare ? With(Home.structures, one => new DemolishStructureTask(Home, one)) : ""),
         ("train", Train), ("train", Train),
@@ -78,7 +81,6 @@ internal sealed partial class RestlessPlayer
         ("wait until midnight",
             () => IsRare ? Wait(CommonTimeUtils.SecondsPerDay - (game.Now % CommonTimeUtils.SecondsPerDay) - dice.Next(4)) : ""),
         ("wait until some work ends", WaitForWork), ("wait until some work ends", WaitForWork), ("wait until some work ends", WaitForWork),
-        ("close the game", CloseGame), ("the server stops", RestartServer),
         ("others", LetOthers),
     ];
 

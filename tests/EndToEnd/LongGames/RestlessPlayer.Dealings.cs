@@ -60,6 +60,7 @@ internal sealed partial class RestlessPlayer
             new PlayerReloadChallengesTask(), new PlayerReloadNewsTask(),
             new PlayerReloadSupplyShopTask(), new HeroFindCapturedTask(), new BattlePassRefreshTask(),
             PlayerUpdateSalesTask.CreateDailyOffersTask(), PlayerUpdateSalesTask.CreateRecoverySaleTask(),
+            new AllianceLoadCacheXPTask(), new AllianceRalliesTask(), new MarchValidateTask(), new StoreOwnedTask(),
         ])!)),
         ("new missions", () => Player.Controller!.GetMissionController().IsExpired() ? Do(new MissionRefreshTask()) : ""),
         ("mission with dropships", () => With(Player.missions.Where(one => one.CarriersRequired > 0), one => new MissionStartTask(

@@ -56,17 +56,31 @@ internal sealed partial class RestlessPlayer
         return isPaid;
     }
 
+    /// <summary>Some accounts belong to a neighbour, and the player wants them all the same.</summary>
     private string LinkAccount()
     {
         SocialLinkType type = Pick(accounts);
         if (CoreSocialUtils.IsConnected(Player, type))
             return "";
+        long owner = IsRare && Pick(FindNeighbours()) is { } neighbour ? neighbour.UniqueId : 0;
         string? code = null;
         var signIn = new ThirdPartyCodeTask(Player, type);
         signIn.CodeResultEvent.Add((_, begun) => code = begun.thirdPartyCode);
         game.Do(signIn);
-        game.Do((store, _) => SignIns.Complete(store, code!, SignIn(store, type, NewWord()).Account));
-        return $"{type} {Do(new BrowserRegisterTask(Player, type, code))}";
+        game.Do((store, _) =>
+        {
+            OuterAccount account = SignIn(store, type, NewWord()).Account;
+            if (owner > 0)
+                store.OuterAccounts.Link(account, owner);
+            SignIns.Complete(store, code!, account);
+        });
+        var link = new BrowserRegisterTask(Player, type, code);
+        link.RegisterResultEvent.Add((_, answer) =>
+        {
+            if (answer.hasExistingPlayer)
+                new ThirdPartyActionTask(Player, type, answer.thirdPartyCode, ThirdPartyAction.MoveId).Execute();
+        });
+        return $"{type}{(owner > 0 ? $" of {owner}" : "")} {Do(link)}";
     }
 
     private string UnlinkAccount()

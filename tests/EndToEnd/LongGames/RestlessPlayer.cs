@@ -53,7 +53,7 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
     {
         for (; ;)
         {
-            (string name, Func<string> deed) = Pick(IsAtHome ? DeedsAtHome : Deeds)!;
+            (string name, Func<string> deed) = Pick(IsAtHome || (game.Link != null && dice.Next(2) == 0) ? DeedsAtHome : Deeds)!;
             (long troops, long time) = (CountTroops(), game.Now);
             if (deed() is not { Length: > 0 } told)
                 continue;
@@ -65,8 +65,10 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
 
     private (string, Func<string>)[] Deeds =>
     [
-        .. DeedsWithAlliances, .. DeedsWithPlaces, .. Moves,
+        .. DeedsWithAlliances, .. DeedsWithPlaces, .. Moves, .. Interruptions,
         ("march", March), ("march", March), ("march", March), ("march", March),
+        ("attack a neighbour", AttackNeighbour), ("attack a neighbour", AttackNeighbour),
+        ("join a rally", () => March(MarchIntent.JoinRally)), ("join a rally", () => March(MarchIntent.JoinRally)),
         ("recall", Recall), ("recall", Recall),
         ("hurry", () => Pick(Player.marches) is { } march
             ? Do(new UseMarchItemTask(Pick(["march_25_percent_boost", "march_50_percent_boost"])!, march.Id, ActionLocation.March))
@@ -90,7 +92,6 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
         ("take an outpost down", () => dice.Next(6) == 0 && Pick(Outposts) is { } outpost ? Do(new DemolishCityTask(outpost)) : ""),
         ("wait", () => Wait(dice.Next(30))), ("wait", () => Wait(dice.Next(600))), ("wait", () => Wait(dice.Next(7200))),
         ("wait until something ends", WaitForEnd), ("wait until something ends", WaitForEnd), ("wait until something ends", WaitForEnd),
-        ("close the game", CloseGame), ("the server stops", RestartServer),
         ("others", LetOthers), ("others", LetOthers), ("others", LetOthers),
     ];
 
@@ -100,22 +101,6 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
         + Player.stationedUnits.Sum(one => one.units.GetTotalCount())
         + (Room?.unitGroups.Where(one => one.Owner == Uid).Sum(one => one.units.GetTotalCount()) ?? 0)
         + (Player.NetworkRalliedUnits?.Where(one => one.Player != Uid).Sum(one => one.GetUnitGroup(Uid)?.GetUnitCount() ?? 0) ?? 0);
-
-    private string RestartServer()
-    {
-        if (dice.Next(10) > 0)
-            return "";
-        game.RestartServer();
-        return "and goes on";
-    }
-
-    private string CloseGame()
-    {
-        if (dice.Next(5) > 0)
-            return "";
-        game.EnterAt(game.Now + dice.Next(30_000));
-        return "and come back";
-    }
 
     private string LetOthers() => Others(out string what) is { } deed ? Let(deed, what) : "";
 
@@ -128,6 +113,8 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
     /// <summary>Half of the commands come late, and some of them after somebody else's.</summary>
     private string Do(BaseTask task)
     {
+        if (IsForLater(task))
+            return $"{task.GetType().Name} later";
         if (game.Link != null)
             return Order(task);
         if (IsUnlucky && !pointless.Contains(task.GetType()) && dice.Next(2) == 0)
@@ -141,7 +128,8 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
         bool isOutOfStep = !((GameManager)GameClient.GetManager()!).GetNetworkHandler().CommandHandler.IsEnabled();
         if (IsAtHome && (isOutOfStep || answer is not (null or Error.None)))
         {
-            if (others == null)
+            // More than twenty videos a day are not paid for.
+            if (others == null && task is not VideoWatchedTask)
                 Refused.Add($"{task.GetType().Name} {answer}");
             game.EnterAt(game.Now);
         }
@@ -175,11 +163,18 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
         task.RequestFailedEvent.Add((request, _) => game.Troubles.Add($"{kind} was refused: {((NetCommandRequest)request!).Error}"));
         // Nobody is so quick that they order something before the next tick.
         TimerManager.Instance()!.OnTick();
+        bool isUnlucky = IsUnlucky && !pointless.Contains(task.GetType()) && dice.Next(4) == 0;
+        if (isUnlucky)
+            game.RefuseNext(1);
         if (!task.Execute())
+        {
+            game.RefuseNext(0);
             return $"{kind} not allowed";
+        }
+
         int pause = dice.Next(3) switch { 0 => 0, 1 => dice.Next(200), _ => dice.Next(900) };
         game.Pass(TimeSpan.FromMilliseconds(pause));
-        return $"{kind}, {pause} ms";
+        return isUnlucky ? $"{kind} without luck, {pause} ms" : $"{kind}, {pause} ms";
     }
 
     private static string Describe(Error? answer) => answer switch
@@ -223,6 +218,20 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
             && Player.Inventory.HasItem(size))
             staging.SetBoostItemSubtype(size);
         return $"{intent} to {to}: {Do(new MarchTask(staging, ActionLocation.March))}";
+    }
+
+    /// <summary>Some live nearer than the next one on this part of the map.</summary>
+    private string AttackNeighbour()
+    {
+        (int X, int Y)? city = null;
+        (long realm, int x, int y) = (Player.GetRealmUid(), Home.X, Home.Y);
+        game.Do((store, _) => city = store.Places.In(realm, TileBox.Around(x, y, 60)).Where(one => one.IsCity && one.Owner != Uid)
+            .OrderBy(one => Math.Abs(one.X - x) + Math.Abs(one.Y - y)).Take(8).OrderBy(_ => dice.Next())
+            .Select(one => ((int, int)?)(one.X, one.Y)).FirstOrDefault());
+        if (city is not { } goal)
+            return "";
+        game.Look(goal.X, goal.Y);
+        return March(intents[dice.Next(4)], goal);
     }
 
     /// <summary>Where a march can do something, most of the time.</summary>
