@@ -149,6 +149,18 @@ public sealed class MarchRoadTests : IDisposable
         Assert.Equal(("Alliance headquarters", "Salt Lanterns"), (Game.Text("endPlace/ownerName"), Game.Text("endPlace/description")));
     }
 
+    [Theory]
+    [InlineData("invader_3", "Level 3")]
+    [InlineData("invader_ufo_6", "Saucer")]
+    public void Whoever_hunts_an_invader_does_not_read_twice_that_it_is_one(string subtype, string expected)
+    {
+        Location invader = Location.Create(subtype)!;
+        invader.MonsterHealth = 50;
+        road.Open(MarchIntent.Hunt, invader);
+        Game.Step(3);
+        Assert.Equal(("Invader", expected), (Game.Text("endPlace/ownerName"), Game.Text("endPlace/description")));
+    }
+
     [Fact]
     public void Whoever_leaves_an_outpost_that_is_taken_down_reads_that_the_march_will_be_called_back()
     {

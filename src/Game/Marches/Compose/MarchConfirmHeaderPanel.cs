@@ -97,7 +97,10 @@ public sealed class MarchConfirmHeaderPanel : Component
 
         if (location.IsMonsterTile())
         {
-            endPlace.Show(Looks.iconCityBackground, Looks.defenderHueShift, Looks.iconMonster, GetText(Invader), name);
+            string kind = GetText(Invader);
+            // The plain ones have no other name.
+            string text = name == kind ? TextUtils.Level(location.Level) : name;
+            endPlace.Show(Looks.iconCityBackground, Looks.defenderHueShift, Looks.iconMonster, kind, text);
             return;
         }
 
