@@ -95,7 +95,7 @@ public sealed class ChatPanelTests : IDisposable
     [InlineData("""{ "source": "join", "player_name": "Mira <b>" }""", "Mira <b> has joined. Say hello!", false)]
     [InlineData("""{ "source": "join", "player_uid": OWN, "player_name": "Mira" }""", "You have joined. Say hello!", false)]
     [InlineData("""{ "source": "territory_lost", "player_name": "Joel", "alliance_tag": "TIN", "target_x": 1, "target_y": 2 }""",
-        "Joel [TIN] has driven us from our land at (1, 2).", false)]
+        "Joel [TIN] has driven us from our land at [1, 2].", false)]
     [InlineData("""{ "source": "capturable_lost", "capturable": "brenholt", "player_name": "Mira", "march_player_name": "Joel", "march_alliance_tag": "TIN" }""", "Joel [TIN] has taken Brenholt from Mira.", false)]
     [InlineData("""{ "source": "capturable_lost", "capturable": "mothership", "player_name": "Ash", "march_player_name": "Rust" }""",
         "Rust has taken Solvane Citadel from Ash.", false)]
@@ -104,12 +104,12 @@ public sealed class ChatPanelTests : IDisposable
     [InlineData("""{ "source": "capital_threatened", "player_name": "Joel", "alliance_tag": "TIN" }""",
         "Joel [TIN] gathers points beside our citadel. Drive those troops away!", false)]
     [InlineData("""{ "source": "rally", "player_name": "Joel", "target_x": 1, "target_y": 2 }""",
-        "Joel has called a rally against (1, 2).", false)]
-    [InlineData("""{ "source": "rally", "player_name": "Joel", "target_x": 1, "target_y": 2, "target_type": "home", "target_name": "Mira" }""", "Joel has called a rally against Mira at (1, 2).", false)]
-    [InlineData("""{ "source": "rally", "player_name": "Joel", "target_x": 1, "target_y": 2, "target_type": "location", "target_name": "farm_3" }""", "Joel has called a rally against Farmland at (1, 2).", false)]
+        "Joel has called a rally against [1, 2].", false)]
+    [InlineData("""{ "source": "rally", "player_name": "Joel", "target_x": 1, "target_y": 2, "target_type": "home", "target_name": "Mira" }""", "Joel has called a rally against Mira at [1, 2].", false)]
+    [InlineData("""{ "source": "rally", "player_name": "Joel", "target_x": 1, "target_y": 2, "target_type": "location", "target_name": "farm_3" }""", "Joel has called a rally against Farmland at [1, 2].", false)]
     [InlineData("""{ "source": "nuke", "alliance_name": "Ash", "from_x": 9, "from_y": 9, "target_x": 1, "target_y": 2 }""",
         "Ash  has fired a missile from the (9, 9): [9, 9] to [1, 2].", false)]
-    [InlineData("""{ "subtype": "march", "data": { "source": "attacked", "target_owner_name": "Mira", "owner_name": "Joel", "alliance_tag": "ASH", "start_x": "3", "start_y": "4" } }""", "Mira was attacked by Joel [ASH] from (3, 4).", true)]
+    [InlineData("""{ "subtype": "march", "data": { "source": "attacked", "target_owner_name": "Mira", "owner_name": "Joel", "alliance_tag": "ASH", "start_x": "3", "start_y": "4" } }""", "Mira was attacked by Joel [ASH] from [3, 4].", true)]
     [InlineData("""{ "source": "leave" }""", null, false)]
     [InlineData("""{ "source": "a later version's news" }""", null, false)]
     [InlineData("no JSON", null, false)]
