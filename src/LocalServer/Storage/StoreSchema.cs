@@ -216,6 +216,11 @@ internal static class StoreSchema
         """,
         "CREATE INDEX places_by_kind ON places (realm, json_extract(json, '$.subtype')) WHERE owner = 0;",
         "CREATE INDEX plans_by_path ON plans (path, player);",
+        // More letters count as looking like others. Plain names look as before.
+        """
+        UPDATE people SET look = (SELECT look(json ->> '$.name') FROM documents WHERE kind = 'player' AND documents.id = people.id)
+            WHERE name GLOB '*[^ -~]*' AND id IN (SELECT id FROM documents WHERE kind = 'player' AND json_valid(json));
+        """,
     ];
 
     public static void Upgrade(Sql sql)

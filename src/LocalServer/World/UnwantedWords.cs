@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Solvane.LocalServer.World;
 
@@ -7,7 +8,7 @@ namespace Solvane.LocalServer.World;
 /// What names and public texts must not say. Digits and signs that stand for letters, accents, what cannot be seen and letters
 /// that only look like others do not hide a word.
 /// </summary>
-internal sealed class UnwantedWords
+internal sealed partial class UnwantedWords
 {
     private const string Signs = "013457@$!";
     private const string Letters = "oieastasi";
@@ -42,7 +43,14 @@ internal sealed class UnwantedWords
     /// <param name="isName">Whether others are to be called so. Any other text may be nothing but "Support".</param>
     public bool AreIn(string text, bool isName = true)
     {
-        string[][] readings = [FindWords(text), FindWords(LookAlikes.Simplify(text))];
+        // Between capitals, a small "L" passes for an "i". "GameAdmin" has two words.
+        string parted = Joint().Replace(SmallStroke().Replace(text, "I"), " ");
+        string[][] readings =
+        [
+            .. new[] { text, parted }
+                .SelectMany(one => new[] { one, LookAlikes.Simplify(one), LookAlikes.Simplify(one, stroke: 'i') })
+                .Select(FindWords),
+        ];
         return (isName && Array.Exists(readings, words => names.Contains(string.Join(' ', words)))) || readings.SelectMany(words => words)
             .Any(word => whole.Contains(word) || beginnings.Exists(one => word.StartsWith(one, StringComparison.Ordinal)));
     }
@@ -54,6 +62,12 @@ internal sealed class UnwantedWords
         if (AreIn(text, isName))
             throw new RefusedException(Error.SwearFilterFailure, "The text has unwanted words.");
     }
+
+    [GeneratedRegex(@"(?<=\p{Lu})l(?=\p{Lu})")]
+    private static partial Regex SmallStroke();
+
+    [GeneratedRegex(@"(?<=\p{Ll})(?=\p{Lu})|(?<=\p{Lu})(?=\p{Lu}\p{Ll})")]
+    private static partial Regex Joint();
 
     private static string[] FindWords(string text) => Simplify(text).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 

@@ -20,8 +20,11 @@ public sealed class PeopleTests : IDisposable
             Assert.All(
                 ["Jo\u200Del", "Joel\uFE0F", "Joel\uFFFE", "Joel\u00A0the Elder", "Player#\u31647"],
                 name => Assert.True(people.IsTaken(name, 1)));
-            // The same with letters that only look like those of the name: a capital "i", and Cyrillic ones.
-            Assert.All(["JoeI", "J\u043Eel", "PIayer#7"], name => Assert.True(people.IsTaken(name, 1)));
+            // The same with letters that only look like those of the name: a capital "i", Cyrillic ones, and those of formulas.
+            Write(change, 6, "Quig", realm: null, power: 0, alliance: null);
+            Assert.All(
+                ["JoeI", "J\u043Eel", "PIayer#7", "Joe\u04CF", "Qu\u0456g", "\u051Auig", "Qui\u0261", "\U0001D5A9\U0001D5C8\U0001D5BE\U0001D5C5"],
+                name => Assert.True(people.IsTaken(name, 1), name));
             Assert.All(["Joey", "Miro", "Mup"], name => Assert.False(people.IsTaken(name, 1)));
             Assert.Equal([3L, 4], people.Search("JOEL", 5));
             Assert.Equal([3L], people.Search("joel", 1));
