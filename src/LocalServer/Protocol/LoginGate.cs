@@ -3,7 +3,7 @@ namespace Solvane.LocalServer.Protocol;
 /// <summary>Decides who is let in over a new link. Whoever is not hears why, and what to do instead.</summary>
 internal sealed class LoginGate(LinkServer server, LinkConnection link)
 {
-    /// <summary>Nobody counts as logged in by that.</summary>
+    /// <summary>Finds out who wants to log in, and whether they may. It logs nobody in.</summary>
     /// <returns>Null for whoever is not let in.</returns>
     public async Task<LoginCodes.Visitor?> AdmitAsync(FormParameters login)
     {

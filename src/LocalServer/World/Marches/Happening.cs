@@ -132,7 +132,7 @@ internal class Happening(GameWorld world, StoreChange store, long time)
     /// <summary>Does something to others once whoever is visited has been left.</summary>
     public void Afterwards(Action visit) => later.Add(visit);
 
-    /// <summary>Visits those who had to wait for that.</summary>
+    /// <summary>Does what had to wait until whoever is visited has been left.</summary>
     public void VisitOthers()
     {
         // One may lead to another.

@@ -4,7 +4,7 @@ namespace Solvane.LocalServer.World;
 /// Those who are outside while something happens to their player, who is visited. Whom it calls back from work brings what they have until
 /// then, and whoever marches in a rally that turns back reads so, as do those to whom a march was on its way.
 /// </summary>
-/// <param name="happening">What it is.</param>
+/// <param name="happening">What happens to the player.</param>
 /// <param name="player">Whose they are.</param>
 /// <param name="later">What is done once the player has been left.</param>
 internal sealed class MarchesOutside(Happening happening, Player player, List<Action> later)
