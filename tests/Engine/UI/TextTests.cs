@@ -32,6 +32,13 @@ public sealed class TextTests : IDisposable
     public void What_players_write_cannot_turn_letters_around() =>
         Assert.Equal("abc \u200fשלום", Label.Escape("\u202eabc\u202d \u200fשלום"));
 
+    /// <summary>Thai tones would cover the lines above, also with something between them that cannot be seen.</summary>
+    [Theory]
+    [InlineData("\u0E01\u0E35\u0E49\u0E49\u0E49\u0E49 \u0E01\u0E49", "\u0E01\u0E35\u0E49\u0E49 \u0E01\u0E49")]
+    [InlineData("\u0E01\u0E49\u200D\u0E49\u200D\u0E49\u200D\u0E49", "\u0E01\u0E49\u200D\u0E49\u200D\u0E49\u200D")]
+    [InlineData("5\uFE0F\u20E3 \U0001F468\u200D\U0001F469\u200D\U0001F467", "5\uFE0F\u20E3 \U0001F468\u200D\U0001F469\u200D\U0001F467")]
+    public void What_players_write_bears_no_towers_of_marks(string text, string shown) => Assert.Equal(shown, Label.Escape(text));
+
     [Theory]
     [InlineData("Łódź Čeština Ελλάδα Мира")]
     [InlineData("明月 戦士 さくら")]

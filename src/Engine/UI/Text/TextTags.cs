@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 
 namespace Solvane.Engine;
 
@@ -14,10 +15,14 @@ internal static class TextTags
     private const string LeftOverride = "\u202d";
     private const string RightOverride = "\u202e";
 
+    /// <summary>So many marks a letter may bear. Some scripts pile them up, and more would cover the lines above.</summary>
+    private const int MostMarks = 3;
+
     /// <summary>
-    /// What players write, to be put into a text: it holds no tags, and nothing that would turn letters of a plain language around.
+    /// What players write, to be put into a text: it holds no tags, nothing that would turn letters of a plain language around, and no
+    /// towers of marks.
     /// </summary>
-    public static string Escape(string text) => Guarded(text).Replace(LeftOverride, "").Replace(RightOverride, "");
+    public static string Escape(string text) => WithoutTowers(Guarded(text).Replace(LeftOverride, "").Replace(RightOverride, ""));
 
     /// <summary>The same for fields, where every letter keeps its place for the caret.</summary>
     public static string Guarded(string text) => text.Replace("<", "<" + Guard);
@@ -54,6 +59,27 @@ internal static class TextTags
             at = start = end + 1;
         }
         Add(text[start..], face, into);
+    }
+
+    private static string WithoutTowers(string text)
+    {
+        // Plain languages have none.
+        if (!text.AsSpan().ContainsAnyInRange('\u0300', '\uffff'))
+            return text;
+        var kept = new StringBuilder(text.Length);
+        var marks = 0;
+        for (int at = 0, length; at < text.Length; at += length)
+        {
+            Rune.DecodeFromUtf16(text.AsSpan(at), out var letter, out length);
+            var kind = Rune.GetUnicodeCategory(letter);
+            var isMark = kind is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark;
+            // Marks go on above each other across what cannot be seen.
+            if (kind != UnicodeCategory.Format)
+                marks = isMark ? marks + 1 : 0;
+            if (!isMark || marks <= MostMarks)
+                kept.Append(text, at, length);
+        }
+        return kept.ToString();
     }
 
     private static void Add(string text, TextFace face, List<(string Text, TextFace Face)> into)
