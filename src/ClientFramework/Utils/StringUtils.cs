@@ -28,6 +28,15 @@ public static class StringUtils
         .Where(static one => !IsUnseen(one))
         .Select(static one => Rune.IsWhiteSpace(one) ? " " : one.ToString())).Normalize(NormalizationForm.FormC);
 
+    /// <summary>
+    /// What stands within a sentence from left to right. Words from right to left are set apart, or the numbers behind them would change
+    /// places.
+    /// </summary>
+    public static string Isolate(string words) => words.AsSpan().ContainsAnyInRange('\u0590', '\u08FF')
+        || words.AsSpan().ContainsAnyInRange('\uFB1D', '\uFDFF') || words.AsSpan().ContainsAnyInRange('\uFE70', '\uFEFC')
+            ? $"\u2068{words}\u2069"
+            : words;
+
     /// <summary>Whether there is nothing to read. Some letters are no blanks and still show nothing.</summary>
     public static bool IsBlank(string text) => string.IsNullOrWhiteSpace(ToVisible(text));
 

@@ -36,7 +36,7 @@ public sealed class LanguageContext
     public static string GetText(string key, params object?[] arguments)
     {
         string text = GetScriptLanguageEntry(key, "");
-        return arguments.Length == 0 || text.Length == 0 ? text : StringUtils.SafeFormat(text, arguments);
+        return arguments.Length == 0 || text.Length == 0 ? text : StringUtils.SafeFormat(text, Array.ConvertAll(arguments, SetApart));
     }
 
     /// <summary>A fixed text of a window.</summary>
@@ -168,6 +168,10 @@ public sealed class LanguageContext
 
     /// <summary>Removes every handler of the three events.</summary>
     public void Reset() => ReloadLanguage = OnLanguageRequestSuccess = OnLanguageRequestFailure = null;
+
+    /// <summary>Names from right to left must not take the numbers of our sentence along.</summary>
+    private static object? SetApart(object? argument) =>
+        argument is null or IFormattable ? argument : StringUtils.Isolate(argument.ToString() ?? "");
 
     /// <summary>Numbers and dates follow the language of the texts around them, not the device.</summary>
     private static void WriteNumbersAs(LanguageFile? texts)

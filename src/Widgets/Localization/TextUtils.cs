@@ -86,7 +86,7 @@ public static partial class TextUtils
     public static string MarchTile(long x, long y) => $"({x}, {y})";
 
     /// <summary>"Farmland (120, 48)", or the tile alone where nothing has a name.</summary>
-    public static string AtMarchTile(string? name, long x, long y) => $"{name} {MarchTile(x, y)}".TrimStart();
+    public static string AtMarchTile(string? name, long x, long y) => $"{StringUtils.Isolate(name ?? "")} {MarchTile(x, y)}".TrimStart();
 
     public static string ColorRarityText(string? text, int rarity)
     {
