@@ -225,8 +225,10 @@ public sealed class MarchItem : MarchCommand
             return OutOfStep($"{item} is nothing for rallies.");
         if (!UseMarchItemTask.ValidateMarchBoost(march, item))
             return OutOfStep("The march would be faster than marches may be.");
+        long arrival = march.StageCompleteTime;
         ServerReply reply = Do(new UseMarchItemTask(item, march.Id, ActionLocation.March), () => Hasten(call, march, item));
-        if (!reply.IsSuccess || march.Stage != MarchStage.Marching)
+        // More room to carry is no news for whoever was warned.
+        if (!reply.IsSuccess || march.Stage != MarchStage.Marching || march.StageCompleteTime == arrival)
             return reply;
         Journey journey = Happening.Now(call).GoOn(player, march);
         Radar.Correct(journey, player, march);

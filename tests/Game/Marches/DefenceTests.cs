@@ -175,6 +175,8 @@ public sealed class DefenceTests : IDisposable
         // Their march has become faster, and others come. Many of them together would open one window after the other, too.
         Assert.True(Opens(7, 1));
         Assert.Equal([true, true, false], new long[] { 8, 9, 10 }.Select(owner => Opens(owner, 1)));
+        // Whoever makes one march faster over and over opens no more windows by that.
+        Assert.False(Opens(7, 1));
 
         game.Wait(40);
         Assert.False(window.IsActiveAndEnabled);

@@ -103,6 +103,24 @@ public sealed class SightTests : MarchWorld
         Assert.Equal(radar > 0 ? comes : null, told);
     }
 
+    /// <summary>Else one march would ring the alarm as often as its player pays for it.</summary>
+    [Fact]
+    public async Task Nobody_is_warned_anew_of_a_march_that_can_only_carry_more()
+    {
+        const string Room = "march_25_percent_capacity";
+        Visit(Mira, player => player.Inventory.AddItem(Room, 1, ignoreMax: true));
+        Visit(Joel, player => Learn(player, "radar_level", 1));
+        await SendAsync(Mira, MarchIntent.AttackPlayerRaid, Home(Joel), units: 50);
+        long warning = FindWarning();
+        Clock.Advance(TimeSpan.FromSeconds(3));
+
+        Assert.Equal("success", (string)(await CallAsync(Mira, $"/march/item?item_subtype={Room}&march_id=1"))["type"]);
+        Assert.Equal(warning, FindWarning());
+
+        long FindWarning() => Read(
+            Joel, player => player.notifications.Single(one => one.GetSource() == NotificationSource.IncomingMarch).Id);
+    }
+
     [Fact]
     public async Task Strangers_read_of_a_city_and_its_player_only_what_windows_show_them()
     {

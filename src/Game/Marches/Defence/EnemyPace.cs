@@ -13,16 +13,21 @@ internal sealed class EnemyPace(int most, int mostOfAll)
     /// <summary>Whoever is so many times as strong as those before is another matter.</summary>
     private const int MuchLarger = 10;
 
-    /// <summary>When a march has done so, and with how many troops.</summary>
-    private readonly Dictionary<(long Owner, long March), (long Time, long Troops)> opened = [];
+    /// <summary>So often in a minute does one march, which is told of anew each time when it has become faster.</summary>
+    private const int MostOfOne = 2;
+
+    /// <summary>When a march has done so, with how many troops, and how often in a row.</summary>
+    private readonly Dictionary<(long Owner, long March), (long Time, long Troops, int Times)> opened = [];
 
     /// <summary>How many troops come, as far as the radar can tell.</summary>
     public static long CountTroops(MarchNotification march) =>
         march is IncomingMarchMarchNotification news ? news.totalUnits ?? news.estimateTotalUnits ?? 0 : 0;
 
-    /// <summary>Whether enough other marches have opened a window within the last minute.</summary>
+    /// <summary>Whether enough other marches have opened a window within the last minute, or this one has done so again and again.</summary>
     public bool IsTooFast(MarchNotification march)
     {
+        if (CountTimes(march) >= MostOfOne)
+            return true;
         long troops = CountTroops(march);
         long[] others =
         [
@@ -34,14 +39,18 @@ internal sealed class EnemyPace(int most, int mostOfAll)
 
     public void Note(MarchNotification march)
     {
-        foreach (var (other, (time, _)) in opened)
+        int times = CountTimes(march) + 1;
+        foreach (var (other, (time, _, _)) in opened)
         {
             if (!IsRecent(time))
                 opened.Remove(other);
         }
 
-        opened[(march.ownerUid, march.marchId)] = (TimerManager.GetServerTimeSeconds(), CountTroops(march));
+        opened[(march.ownerUid, march.marchId)] = (TimerManager.GetServerTimeSeconds(), CountTroops(march), times);
     }
+
+    private int CountTimes(MarchNotification march) =>
+        opened.TryGetValue((march.ownerUid, march.marchId), out var last) && IsRecent(last.Time) ? last.Times : 0;
 
     private static bool IsRecent(long time) => TimerManager.GetServerTimeSeconds() - time < CommonTimeUtils.SecondsPerMinute;
 }
