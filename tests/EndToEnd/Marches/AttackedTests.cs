@@ -78,6 +78,20 @@ public sealed class AttackedTests : EnemyTests
         Assert.Equal("Defeat", game.Text("BattleNewsPanel/resultText"));
     }
 
+    [Theory]
+    [InlineData(MarchIntent.AttackPlayerCapture, "Your hero was captured")]
+    [InlineData(MarchIntent.AttackPlayerRaid, "Your hero has fallen")]
+    public void Whoever_looks_at_the_city_reads_what_has_become_of_the_hero(MarchIntent intent, string fate)
+    {
+        game.Prepare(player => player.GetHero()!.SetXpWithoutLevelUp(player.GetHero()!.GetLevelXp(Hero.HeroCaptureLevel)));
+        Attack(FindEnemy(), Home.X, Home.Y, intent);
+
+        game.Until(() => IsTold("Defeat"), frame: 0.25f);
+
+        Assert.Contains(fate, game.Text("toastAreaPanel/messageText"), StringComparison.Ordinal);
+        Assert.False(ActivityManager.HasActivity());
+    }
+
     /// <summary>The computer has slept during a purchase, or somebody has set its clock: the game goes on, and hears of all at once.</summary>
     [Theory]
     [InlineData(0)]

@@ -46,25 +46,35 @@ public sealed class BattleNewsPanel : WindowPanel
         Announce(ended);
     }
 
+    /// <summary>Whoever watches the bombs fall on the city does not see there that the hero is gone, and reads it in a notice.</summary>
+    public static void TellOfLostHero(CombatMarchNotification ended)
+    {
+        CombatDisplayData fight = CombatDisplayData.Of(ended);
+        if (BattleStory.TellCapture(fight) != null || BattleStory.TellFallen(fight) != null)
+            Notify(fight);
+    }
+
     private static void Announce(CombatMarchNotification ended)
     {
         CombatDisplayData fight = CombatDisplayData.Of(ended);
         if (IsLost(fight) && (ActivityManager.HasActivity() || CorePlayerController.HasLiteActionInProgress()))
-        {
-            // There are two lines above a window, and a hero must not be what has no room there.
-            bool hasLosses = CombatMarchNotificationComponent.GetArmy(fight, isEnemy: false).GetLosses() > 0;
-            string? stolen = hasLosses ? null : TellStolen(fight);
-            string cost = BattleStory.Join(
-                stolen == null ? BattleStory.DescribeLosses(fight) : BattleStory.TellFallen(fight), BattleStory.TellCapture(fight),
-                BattleStory.TellDamage(fight), BattleStory.TellRescue(fight), stolen);
-            GenericToastPanel.ShowToast(
-                BattleLook.Of(CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(fight))?.Name ?? "",
-                $"{BattleStory.TellWhoAttacked(fight)}\n{cost}",
-                ToastStyle.Alert);
-        }
-
+            Notify(fight);
         UIController.ShowWhenFree<BattleNewsPanel>(
             window => window.TellAll(), window => window.untold.Exists(one => !one.notification.Read));
+    }
+
+    private static void Notify(CombatDisplayData fight)
+    {
+        // There are two lines above a window, and a hero must not be what has no room there.
+        bool hasLosses = CombatMarchNotificationComponent.GetArmy(fight, isEnemy: false).GetLosses() > 0;
+        string? stolen = hasLosses ? null : TellStolen(fight);
+        string cost = BattleStory.Join(
+            stolen == null ? BattleStory.DescribeLosses(fight) : BattleStory.TellFallen(fight), BattleStory.TellCapture(fight),
+            BattleStory.TellDamage(fight), BattleStory.TellRescue(fight), stolen);
+        GenericToastPanel.ShowToast(
+            BattleLook.Of(CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(fight))?.Name ?? "",
+            $"{BattleStory.TellWhoAttacked(fight)}\n{cost}",
+            ToastStyle.Alert);
     }
 
     private static bool IsLost(CombatDisplayData fight) =>

@@ -23,7 +23,7 @@ internal sealed class EnemyPace(int most, int mostOfAll)
     public static long CountTroops(MarchNotification march) =>
         march is IncomingMarchMarchNotification news ? news.totalUnits ?? news.estimateTotalUnits ?? 0 : 0;
 
-    /// <summary>Whether enough other marches have opened a window within the last minute, or this one has done so again and again.</summary>
+    /// <summary>Whether enough other marches have opened a window within the last minute, or this one alone.</summary>
     public bool IsTooFast(MarchNotification march)
     {
         if (CountTimes(march) >= MostOfOne)

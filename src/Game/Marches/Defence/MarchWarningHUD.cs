@@ -184,6 +184,8 @@ public sealed class MarchWarningHUD : Component
             // The bombs fall in the city, and whoever looks elsewhere or at a window sees none of them.
             if (HudStateManager.GetHudState() != HudState.PlayerBase || ActivityManager.HasActivity())
                 TellBattle(march);
+            else if (march is CombatMarchNotification fight)
+                BattleNewsPanel.TellOfLostHero(fight);
         }
         else
         {
