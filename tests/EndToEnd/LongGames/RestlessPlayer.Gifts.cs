@@ -67,12 +67,14 @@ internal sealed partial class RestlessPlayer
         var signIn = new ThirdPartyCodeTask(Player, type);
         signIn.CodeResultEvent.Add((_, begun) => code = begun.thirdPartyCode);
         game.Do(signIn);
+        if (code == null)
+            return $"{type} was refused";
         game.Do((store, _) =>
         {
             OuterAccount account = SignIn(store, type, NewWord()).Account;
             if (owner > 0)
                 store.OuterAccounts.Link(account, owner);
-            SignIns.Complete(store, code!, account);
+            SignIns.Complete(store, code, account);
         });
         var link = new BrowserRegisterTask(Player, type, code);
         link.RegisterResultEvent.Add((_, answer) =>

@@ -58,7 +58,8 @@ internal static class Garrison
     /// Still the player should know.
     /// </summary>
     /// <returns>What their owner is told; null when nobody comes home.</returns>
-    private static Report? Dismiss(Happening happening, Guest troops, List<Unit> known, Report way) => happening.Visit(troops.Host, player =>
+    private static Report? Dismiss(
+        Happening happening, Guest troops, List<Unit> known, Report way) => happening.Visit(troops.Host, player =>
     {
         City? city = player.GetCity(troops.X, troops.Y);
         List<Unit> here = city == null ? [] : ListUnits(city).FindAll(unit => unit.Owner == troops.Owner);
