@@ -62,6 +62,14 @@ public sealed class ChatPanelTests : IDisposable
         Assert.Equal("Line 3", Rows()[0]);
     }
 
+    [Fact]
+    public void One_line_of_the_widest_letters_does_not_push_all_others_away()
+    {
+        List.HandleChatPoll([Line(1, 7, new string('\uFDFD', 200))]);
+        game.Step(3);
+        Assert.InRange(View.Content.Rect.Height, 100, 850);
+    }
+
     /// <summary>Those that are known when the game begins come before the HUD has its size.</summary>
     [Fact]
     public void Lines_get_the_room_that_they_need_when_the_list_gets_another_width()

@@ -58,6 +58,14 @@ public sealed class ToastKindsTests : IDisposable
     }
 
     [Fact]
+    public void An_alert_of_the_widest_letters_does_not_cover_the_screen()
+    {
+        GenericToastPanel.ShowToast("Mira", new string('\uFDFD', 200), ToastStyle.Alert);
+        game.Run(1);
+        Assert.InRange(((UIRect)game.Find("toastAreaPanel/messageText").Transform).Rect.Height, 30, 500);
+    }
+
+    [Fact]
     public void Allies_who_help_with_the_same_work_are_told_together()
     {
         GenericToastPanel.ShowToast("shown", "");
