@@ -78,8 +78,7 @@ public sealed class MarchRoadTests : IDisposable
             """{ "result": { "uid": 9, "name": "Ada", "realm": 1, "cities": [{ "subtype": "home", "uid": 90, "x": 110, "y": 120 }] } }""");
         Game.Until(() => Game.Server.Sent.Length > 0);
         Game.Server.Reply("""{ "contains": {} }""");
-        Game.Run(0.5f);
-        Assert.NotSame(ally.GetHome(), march.GetStationCity());
+        Game.Until(() => march.GetStationCity() != ally.GetHome());
     }
 
     [Fact]
