@@ -1,13 +1,17 @@
 using System.Globalization;
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Solvane.ClientFramework.Utils;
 
-public static class StringUtils
+public static partial class StringUtils
 {
     private const string BadFormatOne = "BAD_FORMAT {0}";
     private const string BadFormatMany = "BAD_FORMAT {0} {1}";
     private const string BadParameter = "BAD_PARAM";
+
+    /// <summary>Hebrew, Arabic and their neighbours.</summary>
+    private const string Leftwards = @"[\u0590-\u08FF\uFB1D-\uFDFF\uFE70-\uFEFC]";
 
     public static string? FirstLetterUpperCase(string? text) =>
         string.IsNullOrEmpty(text) ? text : char.ToUpperInvariant(text[0]) + text[1..].ToLowerInvariant();
@@ -29,13 +33,10 @@ public static class StringUtils
         .Select(static one => Rune.IsWhiteSpace(one) ? " " : one.ToString())).Normalize(NormalizationForm.FormC);
 
     /// <summary>
-    /// What stands within a sentence from left to right. Words from right to left are set apart, or the numbers behind them would change
-    /// places.
+    /// What stands within a sentence from left to right. Words from right to left are set apart, or the tags and numbers behind them would
+    /// change places.
     /// </summary>
-    public static string Isolate(string words) => words.AsSpan().ContainsAnyInRange('\u0590', '\u08FF')
-        || words.AsSpan().ContainsAnyInRange('\uFB1D', '\uFDFF') || words.AsSpan().ContainsAnyInRange('\uFE70', '\uFEFC')
-            ? $"\u2068{words}\u2069"
-            : words;
+    public static string Isolate(string words) => RightToLeft().Replace(words, "\u2068$0\u2069");
 
     /// <summary>Whether there is nothing to read. Some letters are no blanks and still show nothing.</summary>
     public static bool IsBlank(string text) => string.IsNullOrWhiteSpace(ToVisible(text));
@@ -69,6 +70,10 @@ public static class StringUtils
             parameters[i] = Given(parameters[i], $"Invalid param [i={i}, ", format);
         return Format(format, BadFormatMany, parameters);
     }
+
+    /// <summary>As many words in a row as there are, until a letter of another script or a colour follows.</summary>
+    [GeneratedRegex($@"{Leftwards}+([^\p{{L}}<\n]*{Leftwards}+)*")]
+    private static partial Regex RightToLeft();
 
     /// <summary>
     /// Joiners, what chooses between pictures of a letter, fillers, the empty sign of Braille, and what is no letter at all.

@@ -53,9 +53,6 @@ public static class Notices
             act();
     };
 
-    private static string Text(string key, params object?[] arguments)
-    {
-        string text = LanguageContext.GetScriptLanguageEntry(key, key);
-        return arguments.Length == 0 ? text : StringUtils.SafeFormat(text, arguments);
-    }
+    private static string Text(string key, params object?[] arguments) =>
+        LanguageContext.GetText(key, arguments) is { Length: > 0 } text ? text : key;
 }

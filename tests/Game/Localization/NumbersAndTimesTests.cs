@@ -36,15 +36,18 @@ public sealed class NumbersAndTimesTests : IDisposable
             ]);
     }
 
-    /// <summary>Else the brackets and numbers of a tile behind the name would change places.</summary>
+    /// <summary>Else the brackets and numbers of a tag or a tile behind the name would change places.</summary>
     [Fact]
-    public void Names_from_right_to_left_leave_the_numbers_behind_them_in_place()
+    public void Names_from_right_to_left_leave_the_tags_and_numbers_behind_them_in_place()
     {
         ShippedTexts.Load("en-US");
         Assert.Equal(
-            ["\u2068\u05E9\u05DC\u05D5\u05DD\u2069 has called a rally against Mira at [3, 4].", "\u2068\u0645\u0631\u2069 (3, 4)"],
             [
-                LanguageContext.GetText("chat_rally_created_against", "\u05E9\u05DC\u05D5\u05DD", "Mira", 3, 4),
+                "\u2068\u05E9\u05DC \u05D5\u05DD\u2069 <b>[TIN]</b> has called a rally against Mira at [3, 4].",
+                "\u2068\u0645\u0631\u2069 (3, 4)",
+            ],
+            [
+                LanguageContext.GetText("chat_rally_created_against", "\u05E9\u05DC \u05D5\u05DD <b>[TIN]</b>", "Mira", 3, 4),
                 TextUtils.AtMarchTile("\u0645\u0631", 3, 4),
             ]);
     }
