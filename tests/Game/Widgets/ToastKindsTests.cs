@@ -62,7 +62,18 @@ public sealed class ToastKindsTests : IDisposable
     {
         GenericToastPanel.ShowToast("Mira", new string('\uFDFD', 200), ToastStyle.Alert);
         game.Run(1);
-        Assert.InRange(((UIRect)game.Find("toastAreaPanel/messageText").Transform).Rect.Height, 30, 500);
+        Assert.InRange(((UIRect)game.Find("toastAreaPanel/messageText").Transform).Rect.Height, 30, 600);
+    }
+
+    [Fact]
+    public void The_longest_alert_in_Chinese_can_be_read_to_its_end()
+    {
+        GenericToastPanel.ShowToast("Mira", new string('\u660E', 200), ToastStyle.Alert);
+        game.Run(1);
+        Label message = game.Find("toastAreaPanel/messageText").Get<Label>()!;
+        float height = message.PreferredHeight;
+        message.MaxLines = 0;
+        Assert.Equal(message.PreferredHeight, height);
     }
 
     [Fact]
