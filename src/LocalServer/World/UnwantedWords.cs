@@ -43,7 +43,7 @@ internal sealed partial class UnwantedWords
     /// <param name="isName">Whether others are to be called so. Any other text may be nothing but "Support".</param>
     public bool AreIn(string text, bool isName = true)
     {
-        // Between capitals, a small "L" passes for an "i". "GameAdmin" has two words.
+        // Between capitals, a small "L" passes for an "i". "GameAdmin" has two words, and so has "Shit7".
         string parted = Joint().Replace(SmallStroke().Replace(text, "I"), " ");
         string[][] readings =
         [
@@ -66,7 +66,7 @@ internal sealed partial class UnwantedWords
     [GeneratedRegex(@"(?<=\p{Lu})l(?=\p{Lu})")]
     private static partial Regex SmallStroke();
 
-    [GeneratedRegex(@"(?<=\p{Ll})(?=\p{Lu})|(?<=\p{Lu})(?=\p{Lu}\p{Ll})")]
+    [GeneratedRegex(@"(?<=\p{Ll})(?=\p{Lu})|(?<=\p{Lu})(?=\p{Lu}\p{Ll})|(?<=\p{L})(?=\p{Nd})")]
     private static partial Regex Joint();
 
     private static string[] FindWords(string text) => Simplify(text).Split(' ', StringSplitOptions.RemoveEmptyEntries);

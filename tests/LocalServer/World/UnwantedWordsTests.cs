@@ -2,7 +2,7 @@ using Solvane.LocalServer.World;
 
 namespace Solvane.LocalServer.Tests;
 
-/// <summary>Names with which somebody would pass for the game's own team.</summary>
+/// <summary>Names that nobody may have, as they would insult others or pass for the game's own team.</summary>
 public sealed class UnwantedWordsTests
 {
     private static readonly UnwantedWords words = new(File.ReadAllText(Path.Combine(Repository.Content, "data/unwanted_words.txt")));
@@ -16,7 +16,9 @@ public sealed class UnwantedWordsTests
     [InlineData("GMAdmin")]
     [InlineData("gameadmin")]
     [InlineData("SupportTeam")]
-    public void Nobody_passes_for_the_team_by_letters_that_look_the_same_or_words_in_one(string name) => Assert.True(words.AreIn(name));
+    [InlineData("Slut69")]
+    public void Neither_letters_that_look_the_same_nor_words_in_one_hide_what_nobody_is_called(string name) =>
+        Assert.True(words.AreIn(name));
 
     [Theory]
     [InlineData("Badminton")]
@@ -24,5 +26,9 @@ public sealed class UnwantedWordsTests
     [InlineData("Nazl\u0131")]
     [InlineData("\u0406\u0440\u0438\u043D\u0430")]
     [InlineData("TeamSupporter")]
+    [InlineData("Nazim Hikmet")]
+    [InlineData("Nazia7")]
+    [InlineData("IrinaSlutskaya")]
+    [InlineData("Salopek")]
     public void Names_of_others_stay_free(string name) => Assert.False(words.AreIn(name));
 }
