@@ -77,7 +77,7 @@ public sealed class AllianceCreatePanel : WindowPanel
         }
 
         var task = new AllianceCreateTask(
-            allianceTagInput.Text, allianceNameInput.Text, (AllianceStatus)membershipType.Index, emblems.Index);
+            allianceTagInput.Words, allianceNameInput.Words, (AllianceStatus)membershipType.Index, emblems.Index);
         task.WhenAgreed(AllianceRecommendedPanel.EndSearch);
         request.Ask(task, createButton, createSpinner);
     }

@@ -34,7 +34,7 @@ public sealed class HeroNameField : Component
     /// <summary>Nobody shall pay for the name that the hero has already.</summary>
     private void DropSameName()
     {
-        if (string.Equals(heroNameInput.Text, hero?.Name, StringComparison.OrdinalIgnoreCase))
+        if (string.Equals(heroNameInput.Words, hero?.Name, StringComparison.OrdinalIgnoreCase))
             heroNameInput.ResetField();
     }
 
@@ -47,7 +47,7 @@ public sealed class HeroNameField : Component
             return;
         }
 
-        var task = new UseHeroRenameItemTask("hero_rename", hero, heroNameInput.Text, ActionLocation.Hero);
+        var task = new UseHeroRenameItemTask("hero_rename", hero, heroNameInput.Words, ActionLocation.Hero);
         request.Ask(task, heroRenamePanel.Button, null, renamed, _ => SoundManager.instance?.PlayErrorSFX(), Errors.All);
     }
 }

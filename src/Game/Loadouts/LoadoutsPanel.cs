@@ -105,14 +105,14 @@ public sealed class LoadoutsPanel : WindowPanel
         }
 
         List<IndexedLoadout> all = FindAll();
-        IndexedLoadout? former = all.Find(loadout => loadout.GetName() == nameField.Text);
+        IndexedLoadout? former = all.Find(loadout => loadout.GetName() == nameField.Words);
         if (former == null && kept.GetLoadouts()?.Count >= LoadoutManager.maxLoadouts)
         {
             FrameNotes.Of(this)?.Show(LanguageContext.GetText(NothingSaved), LanguageContext.GetText(Full, LoadoutManager.maxLoadouts));
             return;
         }
 
-        if (compose(nameField.Text, former?.index ?? (all.Count == 0 ? 0 : all[^1].index + 1)) is not { } composed)
+        if (compose(nameField.Words, former?.index ?? (all.Count == 0 ? 0 : all[^1].index + 1)) is not { } composed)
         {
             ShowSaveRow();
             return;

@@ -76,7 +76,7 @@ public sealed class PlayerRenamePanel : WindowPanel
 
     /// <summary>Why the name cannot be taken; null when it can.</summary>
     private string? FindProblem() =>
-        playerNameInput.Text == Player.GetCurrentPlayer()!.Name ? NameUnchanged
+        playerNameInput.Words == Player.GetCurrentPlayer()!.Name ? NameUnchanged
         : !playerNameInput.IsUnique ? NameTaken
         : !playerNameInput.IsPermitted ? NameRefused
         : !playerNameInput.Validate() ? NameInvalid
@@ -95,7 +95,7 @@ public sealed class PlayerRenamePanel : WindowPanel
     {
         if (name.Defer(OnUseRenameButton) || !ValidateButtonProgress())
             return;
-        string wanted = playerNameInput.Text;
+        string wanted = playerNameInput.Words;
         var task = new PlayerRenameTask(wanted, ActionLocation.PlayerProfile);
         if (!request.Ask(task, useItemRenameButton, renameSpinner, RenameSuccess, _ => RenameFailed(wanted), Errors.All))
             LogUtils.LogWarning("Failed to use item: " + SharedItemDefines.PlayerRenameItem);
@@ -111,7 +111,7 @@ public sealed class PlayerRenamePanel : WindowPanel
     private void RenameFailed(string wanted)
     {
         // The player may be writing the next name by now.
-        if (playerNameInput.Text == wanted)
+        if (playerNameInput.Words == wanted)
             playerNameInput.ResetField();
         UpdateRenameData();
         SoundManager.instance?.PlayErrorSFX();

@@ -40,6 +40,9 @@ public sealed partial class InputFieldCustomised : InputField
 
     [Wired("validationType")] public InputValidation Validation { get; set; }
 
+    /// <summary>What is judged, and what becomes the name: blanks around it are neither seen nor meant.</summary>
+    public string Words => Text.Trim();
+
     /// <summary>False once the server has said that somebody has this name; true again with the next letter.</summary>
     public bool IsUnique { get; private set; } = true;
 
@@ -65,7 +68,7 @@ public sealed partial class InputFieldCustomised : InputField
             return rule.TakesNothing;
         }
 
-        return Mark(!(rule.IsPlain && StringUtils.ContainsControlCharacters(Text)) && rule.IsValid(Text));
+        return Mark(!(rule.IsPlain && StringUtils.ContainsControlCharacters(Text)) && rule.IsValid(Words));
     }
 
     /// <summary>Judges the text afresh: what the server said was about another one.</summary>

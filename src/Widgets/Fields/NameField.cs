@@ -53,7 +53,7 @@ public sealed class NameField
         // An edit also ends because its window closes.
         if (!input.IsActiveAndEnabled)
             return;
-        if (!IsChecking && input.Text.Length > 0 && input.Validate() && ask(input.Text) is { } task)
+        if (!IsChecking && input.Words.Length > 0 && input.Validate() && ask(input.Words) is { } task)
         {
             task.ResultsReceived += (_, result) => Take(task, result.Exists, result.Filtered);
             // Without a clear answer the name counts as free: the server looks again when it is used.

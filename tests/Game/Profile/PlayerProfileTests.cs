@@ -428,7 +428,8 @@ public sealed class PlayerProfileTests : IDisposable
         game.Show<PlayerRenamePanel>();
         Assert.False(game.IsShown("hint"), "What was wrong before says nothing about the next name.");
         game.Click("useItemRenameButton");
-        game.Find("playerNameInput").Get<InputFieldCustomised>()!.Text = "Mira Vale";
+        // Nobody sees a blank that has slipped in behind a name.
+        game.Find("playerNameInput").Get<InputFieldCustomised>()!.Text = "Mira Vale ";
         game.Click("useItemRenameButton");
         Assert.Equal(["/player/item?item_subtype=player_rename&player_name=Mira Vale"], game.Server.Sent);
         game.Server.Reply();

@@ -16,6 +16,7 @@ public sealed class FieldTests : IDisposable
 
     [Theory]
     [InlineData(InputValidation.PlayerName, "Mira", true, true)]
+    [InlineData(InputValidation.PlayerName, " Mira ", true, true)]
     [InlineData(InputValidation.PlayerName, "M", false, false)]
     [InlineData(InputValidation.PlayerName, "", false, null)]
     [InlineData(InputValidation.HeroName, "Mira of", true, true)]

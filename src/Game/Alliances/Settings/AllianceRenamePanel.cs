@@ -33,9 +33,9 @@ public sealed class AllianceRenamePanel : AllianceSettingPanel
     private static IReadOnlyList<Cost> Price => Item.Create(SharedItemDefines.AllianceRenameItem, 1)?.GetCosts(0) ?? [];
 
     /// <summary>An empty field keeps what the alliance has.</summary>
-    private string NewName => allianceNameInput.Text.Length > 0 ? allianceNameInput.Text : Own?.Name ?? "";
+    private string NewName => allianceNameInput.Words.Length > 0 ? allianceNameInput.Words : Own?.Name ?? "";
 
-    private string NewTag => allianceTagInput.Text.Length > 0 ? allianceTagInput.Text : Own?.Tag ?? "";
+    private string NewTag => allianceTagInput.Words.Length > 0 ? allianceTagInput.Words : Own?.Tag ?? "";
 
     private bool AreFieldsUnchanged => NewName == Own?.Name && NewTag == Own?.Tag;
 

@@ -45,7 +45,7 @@ public sealed class ComponentPanelBookmarkEditable : Component
     {
         // A name that cannot be is forgotten, and the old one stays.
         if (inputBox.Validate())
-            bookmarkNameString = end.Text;
+            bookmarkNameString = inputBox.Words;
         else
             inputBox.ResetField();
         if (end.Submitted)
