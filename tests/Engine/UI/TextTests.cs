@@ -39,6 +39,26 @@ public sealed class TextTests : IDisposable
     [InlineData("5\uFE0F\u20E3 \U0001F468\u200D\U0001F469\u200D\U0001F467", "5\uFE0F\u20E3 \U0001F468\u200D\U0001F469\u200D\U0001F467")]
     public void What_players_write_bears_no_towers_of_marks(string text, string shown) => Assert.Equal(shown, Label.Escape(text));
 
+    /// <summary>No line ends within a sign, so one of 200 characters would cover the sides of the screen.</summary>
+    [Theory]
+    [InlineData("\U0001F468\u200D")]
+    [InlineData("\U0001F468\U0001F3FD\u200D")]
+    [InlineData("\U0001F3FD")]
+    [InlineData("\u0BCC")]
+    [InlineData("\u0E33")]
+    public void A_chain_of_joined_signs_is_no_wider_than_its_line(string link)
+    {
+        var text = Label.Escape(string.Concat(Enumerable.Repeat(link, 200 / link.Length)));
+        Assert.InRange(TextSetter.Measure(new TextRequest(text, "", 26, Bold: false, Width: 400, 0)).X, 100, 400);
+    }
+
+    [Fact]
+    public void A_family_of_four_stays_together()
+    {
+        const string family = "\U0001F468\U0001F3FD\u200D\U0001F469\U0001F3FD\u200D\U0001F467\U0001F3FD\u200D\U0001F466\U0001F3FD";
+        Assert.Equal(family + family, Label.Escape(family + family));
+    }
+
     [Theory]
     [InlineData("Łódź Čeština Ελλάδα Мира")]
     [InlineData("明月 戦士 さくら")]

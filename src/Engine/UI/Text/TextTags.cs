@@ -19,8 +19,17 @@ internal static class TextTags
     private const int MostMarks = 3;
 
     /// <summary>
-    /// What players write, to be put into a text: it holds no tags, nothing that would turn letters of a plain language around, and no
-    /// towers of marks.
+    /// So many characters make one sign at most: a family of four, each with a skin colour. No line ends within a sign, and a longer one
+    /// would be wider than the screen.
+    /// </summary>
+    private const int LongestSign = 24;
+
+    /// <summary>Has no width, and parts a sign.</summary>
+    private const char Gap = '\u200b';
+
+    /// <summary>
+    /// What players write, to be put into a text: it holds no tags, nothing that would turn letters of a plain language around, no
+    /// towers of marks and no endless signs.
     /// </summary>
     public static string Escape(string text) => WithoutTowers(Guarded(text).Replace(LeftOverride, "").Replace(RightOverride, ""));
 
@@ -68,8 +77,16 @@ internal static class TextTags
             return text;
         var kept = new StringBuilder(text.Length);
         var marks = 0;
+        var (sign, next) = (0, 0);
         for (int at = 0, length; at < text.Length; at += length)
         {
+            if (at >= next)
+                (sign, next) = (at, at + StringInfo.GetNextTextElementLength(text.AsSpan(at)));
+            else if (at - sign >= LongestSign)
+            {
+                kept.Append(Gap);
+                sign = at;
+            }
             Rune.DecodeFromUtf16(text.AsSpan(at), out var letter, out length);
             var kind = Rune.GetUnicodeCategory(letter);
             var isMark = kind is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark;
