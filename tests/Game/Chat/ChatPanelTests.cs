@@ -62,10 +62,12 @@ public sealed class ChatPanelTests : IDisposable
         Assert.Equal("Line 3", Rows()[0]);
     }
 
-    [Fact]
-    public void One_line_of_the_widest_letters_does_not_push_all_others_away()
+    [Theory]
+    [InlineData(ChatDisplayType.Regular, 200, "LETTERS")]
+    [InlineData(ChatDisplayType.System, 512, """{ "source": "motd", "motd": "LETTERS" }""")]
+    public void One_line_of_the_widest_letters_does_not_push_all_others_away(ChatDisplayType display, int letters, string content)
     {
-        List.HandleChatPoll([Line(1, 7, new string('\uFDFD', 200))]);
+        List.HandleChatPoll([Line(1, 7, content.Replace("LETTERS", new string('\uFDFD', letters)), display)]);
         game.Step(3);
         Assert.InRange(View.Content.Rect.Height, 100, 850);
     }
