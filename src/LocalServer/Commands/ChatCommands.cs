@@ -10,7 +10,7 @@ public class AllianceChat(string verb, ChatDisplayType display) : AllianceComman
 
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {
-        string said = call.Parameters.Text(WireWords.Chat);
+        string said = call.Parameters.Words(WireWords.Chat);
         bool isAlert = display == ChatDisplayType.Alert;
         if (ChatRooms.IsFlooding(call.Store, alliance.Channel, player.UniqueId, display))
             return TooMuch;
@@ -73,7 +73,7 @@ public sealed class RealmChat : PlayerCommand
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         long realm = call.Parameters.Long(WireWords.RealmUid);
-        string said = call.Parameters.Text(WireWords.Chat);
+        string said = call.Parameters.Words(WireWords.Chat);
         if (realm != player.GetRealmUid())
             return ServerReply.Failure(Error.LookupNotFound, $"The player does not live in realm {realm}.");
         if (ChatRooms.IsFlooding(call.Store, ChatRooms.OfRealm(realm), player.UniqueId, ChatDisplayType.Regular))

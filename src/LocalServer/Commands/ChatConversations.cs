@@ -8,7 +8,7 @@ public sealed class PlayerMessage : PlayerCommand
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         long target = call.Parameters.Long(WireWords.TargetUid);
-        string said = call.Parameters.Text(WireWords.Chat);
+        string said = call.Parameters.Words(WireWords.Chat);
         JsonData partner = Known(call.Store.Documents.Read(WireWords.Player, target), "acquaintance");
         if (Conversations.IsFlooding(player, call.Store.Conversations.Find(target, player.UniqueId), call.Store.Now))
             return AllianceChat.TooMuch;

@@ -31,6 +31,10 @@ public sealed class FormParameters
 
     public string Text(string key, string otherwise) => Find(key) ?? otherwise;
 
+    /// <summary>What others are going to read. No client sends letters that all show nothing.</summary>
+    public string Words(string key) =>
+        Text(key) is var text && (text.Length == 0 || !StringUtils.IsBlank(text)) ? text : throw Malformed(key, "blank");
+
     public long Long(string key) => ToLong(key, Text(key));
 
     public long Long(string key, long otherwise) => Has(key) ? Long(key) : otherwise;

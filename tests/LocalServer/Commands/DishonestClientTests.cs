@@ -77,6 +77,9 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
         "/city/discard?city_uid={outpost}&unit_subtype=tier_1_light_infantry&quantity=9")]
     [InlineData("/realm/chat_poll?realm_uid=2&last_id=0&limit=9", "/realm/chat_poll?realm_uid={spy}&last_id=0&limit=9")]
     [InlineData("/realm/chat?realm_uid=2&chat=Hello", "/realm/chat?realm_uid=3&chat=Hello")]
+    // Letters that show nothing.
+    [InlineData("/realm/chat?realm_uid=2&chat=Hello", "/realm/chat?realm_uid=2&chat=%20%E2%80%8B%E2%A0%80")]
+    [InlineData("/alliance/edit_text?setting=3&setting_text=Hello", "/alliance/edit_text?setting=3&setting_text=%E2%80%8B%E2%A0%80")]
     [InlineData(Outpost + "&x={free_x}&y={free_y}", Outpost + "&x={foreign_x}&y={foreign_y}")]
     // The ground from which the capital is won. The map offers no attack on whoever lives there.
     [InlineData(Outpost + "&x={free_x}&y={free_y}", Outpost + "&x={capital_x}&y={capital_y}")]

@@ -65,7 +65,7 @@ public sealed class AllianceEditText() : AllianceSettingCommand(
 {
     protected override ServerReply Change(CommandCall call, Player player, AllianceSetting setting, out string value)
     {
-        value = call.Parameters.Text(WireWords.SettingText);
+        value = call.Parameters.Words(WireWords.SettingText);
         call.World.Design.Unwanted.Refuse(value, isName: false);
         if (setting != AllianceSetting.Language)
             return Do(new AllianceEditTextTask(setting, value));
