@@ -1,10 +1,8 @@
 using System.Net;
 using System.Net.Sockets;
-using System.Text.Json;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
-using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.DependencyInjection.Extensions;
 using Microsoft.Extensions.Hosting;
@@ -54,19 +52,11 @@ public sealed class GameServer : IAsyncDisposable
             store.Change(change => World.FoundRealms(change, options.Seed));
             link = new LinkServer(options, store, World, loginCodes);
         }
-        catch (SqliteException fault)
+        catch (Exception fault)
         {
             store.Dispose();
-            throw store.Explain(fault);
-        }
-        catch (JsonException fault)
-        {
-            store.Dispose();
-            throw store.Explain(fault);
-        }
-        catch
-        {
-            store.Dispose();
+            if (store.Explain(fault) is { } obstacle)
+                throw obstacle;
             throw;
         }
         web = BuildWeb(options.HttpPort, link.ClientLog);

@@ -150,8 +150,8 @@ public sealed class GameStore : IDisposable
     /// <inheritdoc cref="StoreFile.Explain(SqliteException)"/>
     internal IOException Explain(SqliteException fault) => file.Explain(fault);
 
-    /// <inheritdoc cref="StoreFile.Explain(JsonException)"/>
-    internal IOException Explain(JsonException fault) => file.Explain(fault);
+    /// <inheritdoc cref="StoreFile.Explain(Exception)"/>
+    internal IOException? Explain(Exception fault) => file.Explain(fault);
 
     public void Dispose()
     {

@@ -54,9 +54,14 @@ internal sealed class StoreFile : IDisposable
         _ => new IOException($"Cannot use {Path}: {fault.Message}", fault),
     };
 
-    /// <summary>The same for a record in it without which the world cannot go on.</summary>
-    public IOException Explain(JsonException fault) =>
-        new($"Cannot use {Path}. {fault.Message} Put that right in the table \"documents\", or put a copy of the file back.", fault);
+    /// <summary>The same, also for a record in it without which the world cannot go on; null for all other faults.</summary>
+    public IOException? Explain(Exception fault) => fault switch
+    {
+        SqliteException broken => Explain(broken),
+        JsonException => new IOException(
+            $"Cannot use {Path}. {fault.Message} Put that right in the table \"documents\", or put a copy of the file back.", fault),
+        _ => null,
+    };
 
     public void Dispose()
     {
