@@ -38,7 +38,7 @@ public sealed class ComposingTests : PlayedTests
         game.Until(() => game.IsShown(Confirm));
         LoseEveryone();
         game.ClickThrough(Confirm);
-        Assert.Equal("This march cannot leave: Some of these troops are no longer in the city.", game.Text("NotificationBox/messageText"));
+        Assert.Equal("This march cannot leave. Some of these troops are no longer in the city.", game.Text("NotificationBox/messageText"));
         Assert.Empty(Player.marches);
         Assert.Empty(game.Errors);
     }
@@ -114,7 +114,7 @@ public sealed class ComposingTests : PlayedTests
         game.Until(() => game.IsShown(steps[^1]));
         Attack(MarchIntent.AttackPlayerDestroy, outpost);
         game.Until(() => game.IsShown("NotificationBox"), frame: 0.1f);
-        Assert.Equal("This march cannot leave: Outpost destroyed", game.Text("NotificationBox/messageText"));
+        Assert.Equal("This march cannot leave. Outpost destroyed.", game.Text("NotificationBox/messageText"));
         Assert.False(game.IsShown(steps[^1]));
         Assert.Empty(game.Errors);
     }
@@ -130,7 +130,7 @@ public sealed class ComposingTests : PlayedTests
         game.Until(() => !Player.HasCity(outpost), frame: 0.1f);
         game.ClickThrough("NotificationBoxButton[2]/button");
         game.Run(0.5f);
-        Assert.Equal("This march cannot leave: Outpost destroyed", game.Text("NotificationBox/messageText"));
+        Assert.Equal("This march cannot leave. Outpost destroyed.", game.Text("NotificationBox/messageText"));
         Assert.False(game.IsShown("assignButton"));
         Assert.Empty(game.Errors);
     }

@@ -126,7 +126,7 @@ public sealed class NotificationRowTests : IDisposable
         "Here they are: <color=#FFFFFF>Pass points\u00a0x\u00a0160</color>.")]
     [InlineData("alliance leave player_uid=7 player_name=7", "Player#7 has left the alliance.")]
     [InlineData("alliance rally_failed player_uid=7 player_name=Mira error=10109",
-        "The rally of Mira could not start: Mira has left the alliance. What it cost has been paid back.")]
+        "The rally of Mira could not start. Mira has left the alliance. What it cost has been paid back.")]
     [InlineData("march interact_join_rally owner_uid=@me target_owner_uid=@me target_owner_name=Ysolde intent=14",
         "Your troops have joined your rally")]
     [InlineData("march interacting owner_uid=@me intent=5", "A march of yours is in battle")]

@@ -65,7 +65,7 @@ public static class MarchWindows
         if (Player.GetCurrentPlayer()?.HasCity(city) == true)
             return true;
         ActivityManager.Close(false);
-        Notices.Error(MarchSender.InvalidMarch, LanguageContext.GetText(OutpostLost));
+        Notices.Error(MarchSender.InvalidMarch, LanguageContext.GetText(OutpostLost) + ".");
         return false;
     }
 
