@@ -13,6 +13,8 @@ public sealed class StructureRally : MarchCommand
             return ServerReply.Failure(Error.PvPDisabled, "There are no rallies while players cannot attack each other.");
         if (SharedRallyUtils.GetRallyDurations()?.Contains(seconds) != true)
             return ServerReply.Failure(Error.SecurityLimit, $"No rally gathers for {seconds} seconds.");
+        if (RealmClosing.IsLeaving(player))
+            return ServerReply.Failure(Error.TeleportInProgress, "The rally would set out for a tile of the next realm.");
         if (!Alliance.CheckPermission(player, Alliance.RallyPermission))
             return ServerReply.Failure(Error.SecurityLimit, "The player's rank does not call rallies.");
         // Clients know only what they have heard: two members may have called the last one in the same moment.

@@ -114,6 +114,22 @@ public sealed class ClosingTests : AllianceWorld
         Assert.Equal(Next, Read(Mira, player => player.NetworkAlliance!.RealmUid));
     }
 
+    /// <summary>It would set out for a tile that others have in the new realm.</summary>
+    [Fact]
+    public async Task Nobody_calls_a_rally_while_their_home_is_on_its_way()
+    {
+        await FoundAsync();
+        Visit(Mira, BuildWarRoom);
+        (int x, int y) = Put("scavengers_sector_3", 300, 300);
+        Server.Change(store => Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromMinutes(1)));
+        Wait(minutes: 2);
+        await ReloadAsync(Mira);
+        Assert.Equal(
+            Error.TeleportInProgress,
+            await RefusedAsync(
+                Mira, $"/structure/rally?structure_uid={Read(Mira, player => WarRoom(player).GetUniqueId())}&x={x}&y={y}&seconds=300"));
+    }
+
     [Fact]
     public async Task Troops_with_an_ally_come_home_also_when_both_cities_arrive_at_once()
     {
