@@ -108,8 +108,7 @@ internal sealed partial class RestlessGame(Action<string> tell)
                 Reloads++;
                 Faults.Add($"{seed}.{i} {string.Join(" | ", told)}: the game loads anew");
             }
-            else if (FindLasting(game, isJustAwake: game.Now < player.AwakeSince + CommonTimeUtils.SecondsPerMinute)
-                is { Length: > 0 } differences)
+            else if (FindLasting(game) is { Length: > 0 } differences)
             {
                 Differences++;
                 tell("    " + string.Join("\n    ", differences));
@@ -124,16 +123,13 @@ internal sealed partial class RestlessGame(Action<string> tell)
         }
     }
 
-    /// <summary>
-    /// What ends for one side a moment earlier than for the other makes no difference, nor does news that is on its way. A computer that
-    /// has slept finds what was produced meanwhile within a minute.
-    /// </summary>
-    private static string[] FindLasting(LinklessGame game, bool isJustAwake)
+    /// <summary>What ends for one side a moment earlier than for the other makes no difference, nor does news on its way.</summary>
+    private static string[] FindLasting(LinklessGame game)
     {
         string[] differences = FindDifferences(game);
         for (int look = 1; look < Looks && differences.Length > 0; look++)
         {
-            game.PassTo(game.Now + Lateness + 1 + (isJustAwake ? CommonTimeUtils.SecondsPerMinute : 0));
+            game.PassTo(game.Now + Lateness + 1);
             game.Settle();
             differences = FindDifferences(game);
         }

@@ -12,9 +12,6 @@ internal sealed partial class RestlessPlayer
 
     private readonly Queue<(Player Player, BaseTask Task)> open = new();
 
-    /// <summary>The second in which the computer was last woken.</summary>
-    public long AwakeSince { get; private set; }
-
     private (string, Func<string>)[] Interruptions =>
     [
         ("close the game", CloseGame), ("the server stops", RestartServer), ("the link breaks", BreakLink), ("the computer sleeps", Sleep),
@@ -50,7 +47,6 @@ internal sealed partial class RestlessPlayer
             game.Settle();
         int seconds = dice.Next(1, isIdle ? 110 : 25);
         game.Sleep(TimeSpan.FromSeconds(seconds));
-        AwakeSince = game.Now;
         new AskTimeTask().Execute();
         return $"{seconds} s";
     }

@@ -91,6 +91,15 @@ public sealed partial class LateOrderTests
         Order(game, new CollectResourcesTask());
     }
 
+    /// <summary>The game asks by itself how late it is.</summary>
+    private static void Doze(LinklessGame game)
+    {
+        game.PassTo(((game.Now / CommonTimeUtils.SecondsPerMinute) + 1) * CommonTimeUtils.SecondsPerMinute);
+        game.Pass(TimeSpan.FromSeconds(50));
+        game.Sleep(TimeSpan.FromSeconds(30));
+        Order(game, new AskTimeTask());
+    }
+
     /// <summary>Until when no shield is sold after it, both have to know.</summary>
     private static void RallyOnWakingUp(LinklessGame game)
     {

@@ -68,6 +68,7 @@ public sealed partial class LateOrderTests
         ["what is collected as the clock jumps ahead"] = (true, JumpAhead),
         ["what is collected as the computer wakes up"] = (true, WakeUp),
         ["a rally as the computer wakes up"] = (true, RallyOnWakingUp),
+        ["nothing at all as the computer wakes up in the next minute"] = (true, Doze),
         ["a mission while the item brings new ones"] = (true, game => StartMission(game, RenewByItem)),
         ["a mission while the list is asked for"] = (true, game => StartMission(game, RenewByClock)),
         ["the end of a prisoner whose time is just over"] = (true, Execute),

@@ -54,6 +54,14 @@ public sealed class ResourceProducer : IDisposable
             GenerateUntil(TimerManager.GetServerTimeSeconds());
     }
 
+    /// <summary>Begins what has come meanwhile: the device's timers stood still while the computer slept, and are late.</summary>
+    public void WakeUp()
+    {
+        CatchUp();
+        timer?.Change(GetTimeToNextMinute(), period);
+        ResourceProductionEvent.Post(this, null);
+    }
+
     /// <summary>Produces one minute now. A server calls it, since its time does not run by itself.</summary>
     public void GenerateMinute() => Guarded.Each(generators, static one => one.GenerateResources());
 

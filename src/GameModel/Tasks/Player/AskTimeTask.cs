@@ -8,4 +8,8 @@ public sealed class AskTimeTask : AnsweredTask
     public override bool Validate() => Player.GetCurrentPlayer() != null;
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Player(WireWords.Load).Add(WireWords.Fields, WireWords.Uid).Build();
+
+    /// <summary>The answer itself counts as of the second of the question.</summary>
+    protected override void OnRequestReceived(NetCommandRequest request) =>
+        MessageQueue.InvokeAction(static () => GameClient.Session?.GetResourceProducer()?.WakeUp());
 }
