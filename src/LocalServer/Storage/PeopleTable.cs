@@ -27,9 +27,16 @@ public sealed partial class PeopleTable
     public bool IsTaken(string name, long player)
     {
         string look = LookAlikes.Simplify(name);
-        return NameOfUnnamed().IsMatch(look) || sql.First(
+        return NameOfUnnamed().IsMatch(look) || HasTag(look) || sql.First(
             "SELECT 1 FROM people WHERE (name = $1 OR look = $2) AND id <> $3 LIMIT 1", _ => true, Fold(name), look, player);
     }
+
+    /// <summary>
+    /// Whether the name has the tag of an alliance in brackets. So reports and the map tell who belongs to one, and whoever raids others as
+    /// "Joel [SRD]" would bring their revenge upon Joel and that alliance.
+    /// </summary>
+    private bool HasTag(string look) => InBrackets().Matches(look).Any(part => sql.First(
+        "SELECT 1 FROM documents WHERE kind = 'alliance' AND look(json ->> '$.tag') = $1 LIMIT 1", _ => true, part.Groups[1].Value));
 
     /// <summary>
     /// Whose names, as others see them, have this part. The shortest come first: whoever is called exactly so must be among them.
@@ -164,6 +171,9 @@ public sealed partial class PeopleTable
 
     [GeneratedRegex("^(player#)?[0-9]+$")]
     private static partial Regex NameOfUnnamed();
+
+    [GeneratedRegex(@"\p{Ps}\s*(\w+)\s*\p{Pe}")]
+    private static partial Regex InBrackets();
 
     private static object? Number(JsonData? number) => number == null ? null : number.GetLong(warn: false);
 }

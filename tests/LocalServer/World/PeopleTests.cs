@@ -26,6 +26,11 @@ public sealed class PeopleTests : IDisposable
                 ["JoeI", "J\u043Eel", "PIayer#7", "Joe\u04CF", "Qu\u0456g", "\u051Auig", "Qui\u0261", "\U0001D5A9\U0001D5C8\U0001D5BE\U0001D5C5"],
                 name => Assert.True(people.IsTaken(name, 1), name));
             Assert.All(["Joey", "Miro", "Mup"], name => Assert.False(people.IsTaken(name, 1)));
+            // Nor for a member of an alliance, by its tag as the game writes it.
+            change.Documents.Write("alliance", 7, new JsonData { ["tag"] = "SRI" });
+            Assert.All(["Joel [SRI]", "[SRI] Bob", "Bob(SRI)", "Bob \uFF3BSRI\uFF3D", "Bob \u3010SRI\u3011"],
+                name => Assert.True(people.IsTaken(name, 1), name));
+            Assert.All(["Bob [SRD]", "Bob SRI", "[SRI Bob", "Bob :)"], name => Assert.False(people.IsTaken(name, 1), name));
             Assert.Equal([3L, 4], people.Search("JOEL", 5));
             Assert.Equal([3L], people.Search("joel", 1));
             Assert.Equal([4L, 5], people.Search("élder", 5));
