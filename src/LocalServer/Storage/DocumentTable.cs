@@ -140,12 +140,13 @@ public sealed class DocumentTable(Sql sql, PeopleTable people)
                 $"Server: the record of {kind} {id} is damaged. It can be put right in game.db, as {away}, while no server runs.");
     }
 
-    /// <summary>Forgets damaged records of a kind that the server can write anew.</summary>
-    internal void ForgetDamaged(string kind)
+    /// <summary>Forgets damaged records that the server can write anew.</summary>
+    /// <param name="kinds">One kind, or with "*" at its end all that begin so.</param>
+    internal void ForgetDamaged(string kinds)
     {
-        foreach (long id in sql.All(
-            "DELETE FROM documents WHERE kind = $1 AND NOT json_valid(json) RETURNING id", row => row.GetInt64(0), kind))
-            FrameworkLogger.Error($"Server: the record of {kind} {id} was damaged, and begins anew.");
+        foreach (string record in sql.All(
+            "DELETE FROM documents WHERE kind GLOB $1 AND NOT json_valid(json) RETURNING kind || ' ' || id", row => row.GetString(0), kinds))
+            FrameworkLogger.Error($"Server: the record of {record} was damaged, and begins anew.");
     }
 
     /// <summary>Whether the record is damaged, so that nobody can tell yet what stands there.</summary>

@@ -48,6 +48,8 @@ internal sealed class WorldClock(TimeProvider computer, Sql sql)
     /// <summary>Goes on from where the world was left, if the computer's clock is behind that.</summary>
     public void Resume()
     {
+        if (sql.Run("""UPDATE documents SET json = '{"world":1,"computer":1}' WHERE kind = 'clock' AND NOT json_valid(json)""") > 0)
+            FrameworkLogger.Error("Server: the record of the world's time was damaged. The world goes on by the computer's clock.");
         (long world, long then) = sql.First(
             "SELECT json ->> '$.world', json ->> '$.computer' FROM documents WHERE kind = 'clock' AND id = 0",
             row => (row.GetInt64(0), row.GetInt64(1)));

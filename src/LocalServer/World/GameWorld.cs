@@ -184,6 +184,8 @@ public sealed partial class GameWorld(GameDesign design)
     internal void SetDamagedAside(StoreChange store)
     {
         store.Documents.PutDamagedAway(AllianceRegister.Kind);
+        // What is noted of events would otherwise keep everybody out.
+        store.Documents.ForgetDamaged("challenge*");
         foreach (long back in store.Documents.SetDamagedAside())
         {
             store.TryAlone(() => VisitAt(store, back, time: 0, player =>

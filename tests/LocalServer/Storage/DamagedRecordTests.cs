@@ -109,6 +109,23 @@ public sealed class DamagedRecordTests : AllianceWorld
         Assert.Equal((string)whole["name"], Server.Change(store => (string)Realms.Read(store, realm)!["name"]));
     }
 
+    /// <summary>Nobody could know any more what stood there.</summary>
+    [Theory]
+    [InlineData("challenge_round")]
+    [InlineData("challenge_levels")]
+    [InlineData("challenges_announced")]
+    [InlineData("challenges_settled")]
+    [InlineData("clock")]
+    public async Task Everybody_plays_on_when_what_is_noted_of_events_or_the_time_is_damaged(string kind)
+    {
+        await DoAsync(Mira, "/player/load");
+        Assert.NotNull(await ExchangeAsync(Damaged, kind, id: 0));
+        await DoAsync(Mira, "/player/load");
+        Wait(minutes: 7 * 24 * 60);
+        await ReturnAsync(Mira);
+        await DoAsync(Mira, "/player/load");
+    }
+
     /// <summary>Mira's troops are still with Joel, and would be at home as well if her alliance were taken for gone.</summary>
     [Fact]
     public async Task Whoever_is_put_right_before_the_alliance_still_belongs_to_it()
