@@ -15,7 +15,8 @@ public static class MissedNews
     ];
 
     /// <summary>
-    /// The latest entry of each kind that is not out of date, losses first. Of troops with allies it tells all that have fallen in a city.
+    /// The latest entry of each kind that is not out of date, losses first. Of troops with allies it tells all that have fallen in a city,
+    /// of missiles the latest on each city: one that hits an outpost as well must not hide what has happened to the home.
     /// </summary>
     public static IReadOnlyList<BaseNotification> Of(Player player)
     {
@@ -40,7 +41,12 @@ public static class MissedNews
     }
 
     private static (NotificationSource Source, string? Place) FindKind(Notification entry) =>
-        (entry.GetSource()!.Value, entry.GetSource() == StationedUnitsDead ? $"{entry[X]} {entry[Y]}" : null);
+        (entry.GetSource()!.Value, entry.GetSource() switch
+        {
+            StationedUnitsDead => $"{entry[X]} {entry[Y]}",
+            CityNuked => entry[CityUid],
+            _ => null,
+        });
 
     private static bool IsWorthTelling(Player player, Notification entry) => entry.GetSource() switch
     {

@@ -106,6 +106,17 @@ public sealed class HomeNewsTests : IDisposable
                 .Select(one => (one.playerName, one.GetTotalDeadUnits(), one.SavedUnits.GetTotalCount())));
     }
 
+    /// <summary>One missile reaches both where they stand close together.</summary>
+    [Fact]
+    public void A_missile_that_has_hit_an_outpost_too_is_told_of_the_home_as_well()
+    {
+        Add(NotificationType.Misc, 190, "source=city_nuked city_uid=5 alliance_name=Rovers");
+        Add(NotificationType.Misc, 200, "source=city_nuked city_uid=5 alliance_name=Rovers");
+        Add(NotificationType.Misc, 200, "source=city_nuked city_uid=6 alliance_name=Rovers");
+        Assert.Equal([(5, 200), (6, 200)],
+            MissedNews.Of(game.Player).Cast<CityNukedMiscNotification>().Select(one => (one.cityUid, one.notification.SentTime)));
+    }
+
     [Fact]
     public void Whoever_has_lost_the_region_or_bears_a_burden_since_the_last_visit_reads_it_at_once()
     {
