@@ -114,6 +114,10 @@ public sealed class NotificationRowTests : IDisposable
     [InlineData("march attacked owner_uid=7 owner_name=Vex target_owner_uid=@me intent=2 outcome=4 city_subtype=outpost destination_x=3 destination_y=4", "Attacked by Vex! Outpost (3, 4)")]
     [InlineData("march incoming_march owner_uid=7 owner_name=Vex target_player_uid=@me intent=3 city_subtype=outpost destination_x=3 destination_y=4",
         "<color=#FFFFFF>Vex</color> is coming to destroy <color=#FFFFFF>Outpost (3, 4)</color>.")]
+    [InlineData("march incoming_march owner_uid=7 owner_name=Vex target_player_uid=@me intent=4 city_subtype=outpost destination_x=8 destination_y=9",
+        "<color=#FFFFFF>Vex</color> is looking for your hero in <color=#FFFFFF>Outpost Alpha</color>.")]
+    [InlineData("march incoming_march owner_uid=7 owner_name=Vex target_player_uid=@me intent=15 city_subtype=outpost destination_x=8 destination_y=9",
+        "<color=#FFFFFF>Vex</color> is leading a rally against <color=#FFFFFF>Outpost Alpha</color>.")]
     [InlineData("march incoming_march owner_uid=7 owner_name=Vex target_player_uid=@me intent=15 city_subtype=home destination_x=3 destination_y=4",
         "<color=#FFFFFF>Vex</color> is leading a rally against you.")]
     [InlineData("march incoming_march owner_uid=7 owner_name=Vex target_player_uid=@me intent=15 destination_x=3 destination_y=4",

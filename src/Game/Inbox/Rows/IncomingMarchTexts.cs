@@ -40,7 +40,8 @@ internal static class IncomingMarchTexts
     private static string Tell(IncomingMarchMarchNotification news, Tagged who, bool isFriendly)
     {
         bool isForUs = Player.IsCurrentPlayer(news.targetPlayerUid);
-        string? city = news.citySubtype == City.OutpostSubtype
+        bool isOutpost = news.citySubtype == City.OutpostSubtype;
+        string? city = isOutpost
             ? OutpostAt(news.destinationX, news.destinationY)
             : CityAt(news.destinationX, news.destinationY);
         // The home may have moved since.
@@ -61,6 +62,9 @@ internal static class IncomingMarchTexts
                 Sentence("notification_incoming_march_attack_player_destroy_info_no_location", who),
             MarchIntent.AttackPlayerDestroy =>
                 Sentence("notification_incoming_march_attack_player_destroy_info", who, city == null ? ally : place),
+            // Whoever reads of the hero alone fears for the home, and spends a shield that does not help the outpost.
+            MarchIntent.AttackPlayerCapture when isForUs && isOutpost =>
+                Sentence("notification_incoming_march_attack_player_capture_outpost", who, place),
             MarchIntent.AttackPlayerCapture when isForUs => Sentence("notification_incoming_march_attack_player_capture_info", who),
             MarchIntent.AttackPlayerCapture => Sentence("notification_incoming_march_attack_player_capture_ally", who),
             MarchIntent.Assist => Sentence("notification_incoming_march_assist_info", who, place),
@@ -71,6 +75,8 @@ internal static class IncomingMarchTexts
             MarchIntent.JoinRally => Sentence("notification_incoming_march_ally_rally_transfer_info", who),
             MarchIntent.Rally when isForUs && news.citySubtype == null =>
                 Sentence("notification_incoming_march_enemy_rally_march", who, tile),
+            MarchIntent.Rally when isForUs && isOutpost =>
+                Sentence("notification_incoming_march_enemy_rally_outpost", who, place),
             MarchIntent.Rally when isForUs => Sentence("notification_incoming_march_enemy_rally_info", who),
             MarchIntent.Rally => Sentence("notification_incoming_march_enemy_rally_ally", who),
             _ => Sentence("notification_incoming_march_generic_info", who),
