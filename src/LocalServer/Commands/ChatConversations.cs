@@ -10,7 +10,7 @@ public sealed class PlayerMessage : PlayerCommand
         long target = call.Parameters.Long(WireWords.TargetUid);
         string said = call.Parameters.Words(WireWords.Chat);
         JsonData partner = Known(call.Store.Documents.Read(WireWords.Player, target), "acquaintance");
-        if (Conversations.IsFlooding(player, call.Store.Conversations.Find(target, player.UniqueId), call.Store.Now))
+        if (Pace.Letters.IsTooFast(call.Store, player.UniqueId, call.Store.Now))
             return AllianceChat.TooMuch;
         ServerReply reply = Grant(
             new ChatMessageTask(ChatRoomType.Message, ChatDisplayRoomType.Message, said, target),

@@ -10,10 +10,6 @@ public sealed class ConversationTable(Sql sql)
     public List<(long Partner, string Json)> Read(long player) => sql.All(
         "SELECT partner, json FROM conversations WHERE player = $1 ORDER BY id", row => (row.GetInt64(0), row.GetString(1)), player);
 
-    /// <summary>A player's copy of what they and another one have written to each other.</summary>
-    public JsonData? Find(long player, long partner) => sql.First(
-        "SELECT json FROM conversations WHERE player = $1 AND partner = $2", row => JsonData.Parse(row.GetString(0)), player, partner);
-
     /// <summary>Puts conversations into their player's document.</summary>
     public static void AddTo(JsonData document, List<(long Partner, string Json)> conversations)
     {

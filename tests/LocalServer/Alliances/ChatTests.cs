@@ -33,6 +33,7 @@ public sealed class ChatTests : AllianceWorld
             await DoAsync(Mira, letter);
         await DoAsync(Mira, $"/player/delete_conversation?target_uid={Joel}");
         Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, letter));
+        Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, $"/player/message?target_uid={PlayerTable.FirstServed}&chat=Hello"));
         Clock.Advance(TimeSpan.FromSeconds(10));
         await DoAsync(Mira, letter);
     }

@@ -9,27 +9,8 @@ internal static class Conversations
     private const string Kind = "conversation";
     private const string Sender = "sender";
     private const string Sent = "message";
-    private const int MostMessages = 5;
-    private const int FloodSeconds = 10;
 
     public static Conversation? Find(Player player, long partner) => player.conversations.Find(one => one.Target == partner);
-
-    /// <summary>
-    /// The player writes faster than anybody can read. What they have thrown away since still stands in the reader's copy.
-    /// </summary>
-    /// <param name="player">Who writes.</param>
-    /// <param name="readersCopy">What the other player has of their conversation.</param>
-    /// <param name="now">When they do.</param>
-    public static bool IsFlooding(Player player, JsonData? readersCopy, long now)
-    {
-        IEnumerable<(long Sender, long Time)> own = player.conversations.SelectMany(one => one.messages)
-            .Select(message => (message.Sender, message.SentTime));
-        IEnumerable<(long Sender, long Time)> received = (readersCopy?["messages"]?.Items ?? [])
-            .Select(message => (message!["sender"].GetLong(warn: false), message["sent_ts"].GetLong(warn: false)));
-        return Math.Max(own.Count(IsLate), received.Count(IsLate)) >= MostMessages;
-
-        bool IsLate((long Sender, long Time) message) => message.Sender == player.UniqueId && message.Time > now - FloodSeconds;
-    }
 
     /// <summary>The partner's last messages, as far as the player's client has not got them yet.</summary>
     public static Message[] FindUnheard(StoreChange store, long player, Conversation conversation)

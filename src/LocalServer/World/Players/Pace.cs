@@ -22,6 +22,9 @@ internal sealed class Pace(string kind, int most, int seconds)
     /// <summary>The messages of the day that one player sends to everyone, whether they are there or not.</summary>
     public static readonly Pace DayMessages = new("day_message_pace", most: 1, ChatRooms.AlertSeconds);
 
+    /// <summary>The private letters of one player to anybody. Their own copies are no good for counting: they can be thrown away.</summary>
+    public static readonly Pace Letters = new("letter_pace", most: 5, seconds: 10);
+
     public int Most => most;
 
     /// <summary>Counts one more.</summary>
