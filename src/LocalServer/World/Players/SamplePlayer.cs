@@ -68,6 +68,6 @@ internal static class SamplePlayer
         (long friend, JsonData hunter) = AllianceRegister.FindMembers(store, uid).Find(static one => Neighbours.IsNeighbour(one.Id));
         player["caches"] = JsonData.NewArray(Spoils.Trophies.Select((trophy, age) => Spoils.Sign(
             new JsonData { ["subtype"] = trophy, [WireWords.Quantity] = Spoils.Trophies.Length - age },
-            friend, (string)hunter["name"], (int)hunter["player_icon"]!, store.Now - 3600 - (age * SecondsBetweenCaches))));
+            friend, hunter.GetPlayerName(), hunter.GetPortrait(), store.Now - 3600 - (age * SecondsBetweenCaches))));
     }
 }
