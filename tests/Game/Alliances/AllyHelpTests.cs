@@ -304,6 +304,10 @@ public sealed class AllyHelpTests : IDisposable
         // Those that are too old go with the first answer.
         Assert.Equal(["/player/dismiss_caches"], game.Server.Sent);
         Assert.Equal("silver_alliance_cache", Assert.Single(game.Player.caches).subtype);
+
+        // Nobody opens more than they have.
+        Assert.False(new AllianceClaimCachesTaskSLV(2).Execute());
+        Assert.True(new AllianceClaimCachesTaskSLV(1).Execute());
     }
 
     [Theory]

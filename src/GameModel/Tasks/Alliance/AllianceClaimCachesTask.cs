@@ -65,6 +65,9 @@ public sealed class AllianceClaimCachesTaskSLV(int cachesClaimed) : AllianceClai
     /// <summary>What was taken of each kind.</summary>
     public List<(Cache Cache, int Quantity)> Taken { get; } = [];
 
+    /// <summary>Some may have been opened, or be too old, since they were counted.</summary>
+    public override bool Validate() => base.Validate() && Player.GetCurrentPlayer()!.GetClaimableCaches() >= cachesClaimed;
+
     protected override bool OnExecute()
     {
         if (Player.GetCurrentPlayer() is not { } player)
