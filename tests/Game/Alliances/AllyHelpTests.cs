@@ -333,6 +333,8 @@ public sealed class AllyHelpTests : IDisposable
         game.Run(0.5f);
         Assert.Equal("Collect 1", game.Text("collectButtonText"));
         game.Session.Wait(2);
+        // Its button is there for up to a second more.
+        Assert.False(new AllianceCacheTask(last, 0, 1).Execute());
         game.Run(1.5f);
         Assert.Equal("Collect 0", game.Text("collectButtonText"));
         Assert.True(game.IsShown("dismissButton"));

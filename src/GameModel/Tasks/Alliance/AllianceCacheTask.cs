@@ -21,7 +21,8 @@ public sealed class AllianceCacheTask(Cache cache, int cacheId, AllianceCacheTas
         && !CacheRefreshTask.IsListUnknown
         && taskType switch
         {
-            CacheTaskType.Claim => quantity >= 1 && quantity <= cache.Quantity && quantity <= SharedPlayerUtils.GetCacheLimit(-1),
+            CacheTaskType.Claim => quantity >= 1 && quantity <= cache.Quantity && quantity <= SharedPlayerUtils.GetCacheLimit(-1)
+                && !cache.IsExpired(),
             CacheTaskType.Dismiss => cache.IsExpired(),
             _ => false,
         };
