@@ -19,6 +19,36 @@ public sealed class SignInTests
         Assert.Contains("<p>done</p>", await SignInAsync(address, code, "joel", "secret"));
     }
 
+    [Fact]
+    public async Task Nobody_keeps_the_owner_of_an_account_from_signing_in_on_another_computer()
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        (string address, string code) = await BeginAsync(await test.LoginAsync());
+        Assert.Contains("<p>done</p>", await SignInAsync(address, code, "mira", "secret"));
+        (string enemysAddress, string enemysCode) = await BeginAsync(await test.LoginAsync("enemy"));
+        await Task.WhenAll(Enumerable.Range(0, 12).Select(i => SignInAsync(enemysAddress, enemysCode, "mira", $"guess {i}")));
+
+        (address, code) = await BeginAsync(await test.LoginAsync("another computer"));
+        Assert.Contains("<b>wrong</b>", await SignInAsync(address, code, "mira", "secrte"));
+        Assert.Contains("<p>done</p>", await SignInAsync(address, code, "mira", "secret"));
+    }
+
+    [Fact]
+    public async Task Whoever_tries_out_passwords_as_one_new_player_after_the_other_comes_to_an_end()
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        var pages = new List<string>();
+        for (int i = 0; i < 36; i++)
+        {
+            (string address, string code) = await BeginAsync(await test.LoginAsync($"{i}"));
+            if (i == 0)
+                Assert.Contains("<p>done</p>", await SignInAsync(address, code, "mira", "secret"));
+            pages.AddRange(await Task.WhenAll(Enumerable.Range(0, 3).Select(guess => SignInAsync(address, code, "mira", $"guess {guess}"))));
+        }
+
+        Assert.Equal((100, 8), (pages.Count(one => one.Contains("<b>wrong</b>")), pages.Count(one => one.Contains("<b>wait</b>"))));
+    }
+
     /// <summary>All players seem to come from the same address, so it must not be the one that has to wait.</summary>
     [Fact]
     public async Task Whoever_tries_out_many_accounts_keeps_only_themselves_from_signing_in()
