@@ -103,7 +103,7 @@ internal sealed class SignInPage(GameServer server, ContentFiles content, TimePr
     {
         if (name.Length is 0 or > LongestName || password.Length == 0)
             return "empty";
-        (string account, string visitor) = ($"{field} {name.ToUpperInvariant()}", $"{player}");
+        (string account, string visitor) = ($"{field} {PeopleTable.Fold(name)}", $"{player}");
         if (guard.Begin(account, visitor) is not { } delay)
             return "wait";
         await Task.Delay(delay, clock);

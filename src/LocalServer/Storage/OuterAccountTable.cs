@@ -28,7 +28,8 @@ public sealed class OuterAccountTable(Sql sql)
 
     /// <summary>What a password has to be sealed with for this account; for a new one something new.</summary>
     public byte[] FindSalt(string field, string name) =>
-        sql.First("SELECT salt FROM outer_accounts WHERE field = $1 AND name = $2", row => row.GetFieldValue<byte[]>(0), field, name)
+        sql.First("SELECT salt FROM outer_accounts WHERE field = $1 AND name = $2", row => row.GetFieldValue<byte[]>(0),
+            field, FindSpelling(field, name))
         ?? RandomNumberGenerator.GetBytes(Length);
 
     /// <summary>Takes long on purpose, so nobody should have to wait for it: it needs no store.</summary>
@@ -47,6 +48,7 @@ public sealed class OuterAccountTable(Sql sql)
     /// <returns>The account and a new token, which ends the oldest of too many; null for a wrong password.</returns>
     public (OuterAccount Account, string Token)? SignIn(string field, string name, byte[] salt, byte[] password)
     {
+        name = FindSpelling(field, name);
         sql.Run(
             "INSERT INTO outer_accounts (field, name, id, salt, password) VALUES ($1, $2, $3, $4, $5) ON CONFLICT DO NOTHING",
             field, name, RandomNumberGenerator.GetHexString(16, lowercase: true), salt, password);
@@ -92,6 +94,16 @@ public sealed class OuterAccountTable(Sql sql)
 
     public void Unlink(string field, long player) =>
         sql.Run("UPDATE outer_accounts SET player = NULL WHERE field = $1 AND player = $2", field, player);
+
+    /// <summary>
+    /// How the account's name was written first. The database itself knows small letters and capitals for the same only in plain Latin,
+    /// so worlds may have two accounts that differ in nothing else.
+    /// </summary>
+    private string FindSpelling(string field, string name) =>
+        sql.First("SELECT name FROM outer_accounts WHERE field = $1 AND name = $2", row => row.GetString(0), field, name)
+        ?? sql.First(
+            "SELECT name FROM outer_accounts WHERE field = $1 AND fold(name) = $2", row => row.GetString(0), field, PeopleTable.Fold(name))
+        ?? name;
 
     private static byte[] Hash(string token) => SHA256.HashData(Encoding.UTF8.GetBytes(token));
 

@@ -49,6 +49,19 @@ public sealed class SignInTests
         Assert.Equal((100, 8), (pages.Count(one => one.Contains("<b>wrong</b>")), pages.Count(one => one.Contains("<b>wait</b>"))));
     }
 
+    [Theory]
+    [InlineData("Mira", "MIRA")]
+    [InlineData("Мира", "мира")]
+    [InlineData("Élodie", "e\u0301lodie")]
+    public async Task An_account_is_the_same_with_small_letters_and_capitals_of_every_script(string name, string again)
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        (string address, string code) = await BeginAsync(await test.LoginAsync());
+        Assert.Contains("<p>done</p>", await SignInAsync(address, code, name, "secret"));
+        Assert.Contains("<b>wrong</b>", await SignInAsync(address, code, again, "another"));
+        Assert.Contains("<p>done</p>", await SignInAsync(address, code, again, "secret"));
+    }
+
     /// <summary>All players seem to come from the same address, so it must not be the one that has to wait.</summary>
     [Fact]
     public async Task Whoever_tries_out_many_accounts_keeps_only_themselves_from_signing_in()
