@@ -94,8 +94,12 @@ public sealed class DesktopMessageListener(Component owner) : SystemEventListene
             && message?.Sender == conversation.Target
             && !Player.IsTargetBlocked(message.Sender))
             Tell(PushPreferenceType.MessageReceived, PlayerTexts.GetName(conversation.TargetName, conversation.Target),
-                Label.Escape(message.Content));
+                Label.Escape(message.Content), isLasting: IsStranger(conversation));
     }
+
+    /// <summary>Somebody whom the player has never answered. They could write one short message after the other.</summary>
+    private static bool IsStranger(Conversation conversation) =>
+        !conversation.messages.Exists(message => Player.IsCurrentPlayer(message.Sender));
 
     private static void OnAllianceEvent(object? sender, AllianceEventArgs args)
     {

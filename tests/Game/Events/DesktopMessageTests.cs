@@ -113,6 +113,28 @@ public sealed class DesktopMessageTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_never_had_an_answer_calls_the_player_once_a_minute_and_others_with_each_message()
+    {
+        Device.PushPreferences = -1;
+        var conversation = new Conversation("conversation", "conversation") { Target = 7, TargetName = "Vex" };
+        Write(7, "Hey");
+        Write(7, "Hey you");
+        Assert.Equal([("Vex", "Hey")], game.Notices);
+        Write(game.Player.UniqueId, "Yes?");
+        Write(7, "We need troops");
+        Write(7, "Now");
+        Assert.Equal([("Vex", "Hey"), ("Vex", "We need troops"), ("Vex", "Now")], game.Notices);
+
+        void Write(long sender, string said)
+        {
+            var message = new Message("message", "message") { Sender = sender, Content = said };
+            conversation.messages.Add(message);
+            CorePlayerEvents.FireConversationEvent(new ConversationMessageEventArgs(message, conversation));
+            game.Step(3);
+        }
+    }
+
+    [Fact]
     public void An_alert_of_the_alliance_reaches_whoever_looks_at_something_else()
     {
         Device.PushPreferences = -1;
