@@ -15,6 +15,8 @@ public sealed class StorePay : PlayerCommand
         // Like every store, it takes no money for what was paid already and has not come yet.
         if (call.Store.Payments.Open(player.UniqueId).Find(one => one.Receipt.ProductId == product) is { } open)
             return ServerReply.Result(open.Receipt.Write());
+        if (Delivery.IsFull(player))
+            return ServerReply.Failure(Error.SecurityLimit, "The player has yet to take what they have bought.");
         if (!Receipts.Sells(player, product))
             return ServerReply.Failure(Error.SaleNotFound, $"The store does not sell {product} now.");
         var receipt = new StorePayment(

@@ -22,7 +22,9 @@ public sealed class PaymentTable(Sql sql)
     /// <summary>Payments for which the player has not got anything yet.</summary>
     public List<Payment> Open(long player) => sql.All($"{Columns} WHERE player = $1 AND purchase IS NULL ORDER BY time, id", Read, player);
 
-    public void Deliver(string id, string purchase) => sql.Run("UPDATE payments SET purchase = $2 WHERE id = $1", id, purchase);
+    /// <summary>The buyer has the goods. Only until then anybody reads what they have noted, which can be long.</summary>
+    public void Deliver(string id, string purchase) =>
+        sql.Run("UPDATE payments SET purchase = $2, pass_through = '' WHERE id = $1", id, purchase);
 
     private static Payment Read(SqliteDataReader row) => new(
         row.GetInt64(0),

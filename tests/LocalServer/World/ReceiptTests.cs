@@ -51,6 +51,24 @@ public sealed class ReceiptTests : MarchWorld
         Assert.Equal(before + 750, Read(Mira, player => player.CurrencySet.Quantity("currency1")));
     }
 
+    [Fact]
+    public async Task Nobody_fills_the_inbox_or_the_disk_with_purchases()
+    {
+        string note = new('x', 16_000);
+        for (int i = 0; i < 50; i++)
+        {
+            JsonData sold = await CallAsync(Mira, $"/store/pay?product_id=mf_shards_500&pass_through={note}");
+            string paid = (string)sold["data"]!["result"]!["purchase_id"];
+            Assert.Equal(Error.None, await AnswerAsync(
+                Mira, $"/player/purchase?purchase_subtype=shards_500&receipt_type=test&receipt={{\"TransactionID\":\"{paid}\"}}"));
+            Assert.Equal("", Server.Change(store => store.Payments.Find(paid)!.Receipt.PassThrough));
+        }
+
+        Assert.Equal(Error.SecurityLimit, await AnswerAsync(Mira, "/store/pay?product_id=mf_shards_500"));
+        await CallAsync(Mira, "/player/load");
+        Assert.Equal(Error.None, await AnswerAsync(Mira, "/store/pay?product_id=mf_shards_500"));
+    }
+
     /// <summary>No window shows them at another time. They hold troops that newcomers could not train for months.</summary>
     [Fact]
     public async Task Packs_of_an_offer_are_sold_while_it_runs_and_as_often_as_it_may_be_had()

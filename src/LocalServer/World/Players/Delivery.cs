@@ -5,6 +5,15 @@ namespace Solvane.LocalServer.World;
 /// <summary>Puts what was bought into the buyer's inbox, from where the client takes it.</summary>
 internal static class Delivery
 {
+    /// <summary>
+    /// Clients take each purchase as soon as it comes. The inbox throws none away, so one of a client that takes nothing would grow until
+    /// every order of its player takes long.
+    /// </summary>
+    private const int MostWaiting = 50;
+
+    /// <summary>Whether there is no room for another purchase until the player has taken some.</summary>
+    public static bool IsFull(Player player) => FindWaiting(player).Count() >= MostWaiting;
+
     /// <param name="call">The command that has proved the purchase.</param>
     /// <param name="player">Who has bought.</param>
     /// <param name="purchase">What was bought.</param>
@@ -28,7 +37,7 @@ internal static class Delivery
     /// </summary>
     public static JsonData[] Finish(Player player)
     {
-        Notification[] open = [.. player.notifications.Where(one => one.Reward != null && one.RewardSource == (int)RewardSource.Purchase)];
+        Notification[] open = [.. FindWaiting(player)];
         JsonData[] bought =
         [
             .. open.Where(one => one.GetData(NotificationWords.PurchaseSubtype) != null).Select(one => new JsonData
@@ -47,6 +56,9 @@ internal static class Delivery
         store.Events.Add(player, WireWords.PlayerPurchase, new JsonData { ["purchase"] = purchase }));
 
     /// <summary>The goods with what an offer adds: more premium currency, and as much more of what regular customers get.</summary>
+    private static IEnumerable<Notification> FindWaiting(Player player) =>
+        player.notifications.Where(one => one.Reward != null && one.RewardSource == (int)RewardSource.Purchase);
+
     private static JsonData Multiply(RewardMold goods, double multiplier)
     {
         JsonData reward = goods.Write(MoldManager.Get());
