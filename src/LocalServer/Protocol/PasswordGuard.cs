@@ -14,7 +14,7 @@ internal sealed class PasswordGuard(TimeProvider clock)
     private const int PlayerLimit = 30;
 
     /// <summary>For each account, whoever tries: somebody could come as one new player after the other.</summary>
-    private const int CrowdLimit = 100;
+    private const int CrowdLimit = 30;
 
     private const string All = "";
 

@@ -38,7 +38,7 @@ public sealed class SignInTests
     {
         await using TestServer test = await TestServer.StartAsync();
         var pages = new List<string>();
-        for (int i = 0; i < 36; i++)
+        for (int i = 0; i < 12; i++)
         {
             (string address, string code) = await BeginAsync(await test.LoginAsync($"{i}"));
             if (i == 0)
@@ -46,7 +46,7 @@ public sealed class SignInTests
             pages.AddRange(await Task.WhenAll(Enumerable.Range(0, 3).Select(guess => SignInAsync(address, code, "mira", $"guess {guess}"))));
         }
 
-        Assert.Equal((100, 8), (pages.Count(one => one.Contains("<b>wrong</b>")), pages.Count(one => one.Contains("<b>wait</b>"))));
+        Assert.Equal((30, 6), (pages.Count(one => one.Contains("<b>wrong</b>")), pages.Count(one => one.Contains("<b>wait</b>"))));
     }
 
     [Theory]
