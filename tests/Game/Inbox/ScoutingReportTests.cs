@@ -69,6 +69,21 @@ public sealed class ScoutingReportTests : IDisposable
     }
 
     [Theory]
+    [InlineData("2", "HeroMale2_Thumb")]
+    [InlineData("", "icon_hero")]
+    public void A_hero_has_a_face_in_the_report_once_the_radar_has_seen_it(string icon, string picture)
+    {
+        Notification march = Find("incoming_march");
+        (march["hero_present"], march["hero_icon"]) = ("1", icon);
+        game.Home().AddStructure(
+            (Structure)game.Session.Read<StructureMold>("""{ "subtype": "satelliteuplink", "uid": 40, "level": 8 }"""));
+        IncomingMarchReportPanel report = TestGame.Make<IncomingMarchReportPanel>();
+        report.Init(new IncomingMarchMarchNotification(march));
+        game.Show<IncomingMarchReportPanel>();
+        Assert.Equal(picture, game.Find("heroPortrait").Get<Image>()!.Sprite!.Name);
+    }
+
+    [Theory]
     [InlineData("scavengers_sector_5", "Troops: ")]
     [InlineData("invasion_alien_hive_8", "Aliens: ")]
     public void Only_aliens_are_called_so(string place, string told)

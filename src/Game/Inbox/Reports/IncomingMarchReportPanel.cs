@@ -84,8 +84,7 @@ public sealed class IncomingMarchReportPanel : WindowPanel
             : LanguageContext.GetText("troops_present_text");
         troopPanel.ShowTroops(Fact(label, SharedCostUtils.LargeValueFormat(count)), level >= SeesPower ? march.totalPower : null);
         bool hasHero = level >= SeesHero && (march.heroPresent ?? march.hero != null);
-        troopPanel.ShowHero(hasHero ? march.hero?.name ?? "" : null, march.hero?.icon ?? 0,
-            level >= KnowsHero ? march.hero?.level : null);
+        troopPanel.ShowHero(hasHero ? march.hero?.name ?? "" : null, march.heroIcon, level >= KnowsHero ? march.hero?.level : null);
         troopPanel.ShowUnits(lines);
         troopPanel.ShowAssistingUnits([]);
         troopPanel.ShowStats(level >= SeesTroops ? march.stats : []);

@@ -92,7 +92,7 @@ public sealed class ScoutingReportPanel : WindowPanel
             Fact(label, count < 1 ? LanguageContext.GetText("scout_report_troops_present_none") : TextUtils.DisplayShortenedValue(count)),
             report.targetUnits.Count > 0 || count < 1 ? report.targetUnits.GetCurrentPower() : null);
         troopsPanel.ShowHero(
-            string.IsNullOrEmpty(report.heroName) ? null : report.heroName, report.heroIcon ?? 0,
+            string.IsNullOrEmpty(report.heroName) ? null : report.heroName, report.heroIcon,
             report.heroXp is { } xp ? SharedHeroUtils.CalculateLevel(xp) : null);
         ILookup<bool, Unit> isOwn = report.targetUnits.ToLookup(unit => report.targetOwnerUid == 0 || unit.Owner == report.targetOwnerUid);
         troopsPanel.ShowUnits(report.targetUnits.Count > 0 ? Lines(isOwn[true]) : Lines(report.targetUnitTypes));

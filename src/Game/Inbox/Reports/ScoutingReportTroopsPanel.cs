@@ -36,14 +36,17 @@ public sealed class ScoutingReportTroopsPanel : Component
     }
 
     /// <param name="name">Null when no hero is known of.</param>
-    /// <param name="icon">The number of the portrait.</param>
+    /// <param name="icon">The number of the portrait; null when nobody has seen the face.</param>
     /// <param name="level">Null when it is not known.</param>
-    public void ShowHero(string? name, long icon, long? level)
+    public void ShowHero(string? name, long? icon, long? level)
     {
         heroPanel.Object.SetActive(name != null);
         if (name == null)
             return;
-        SpriteResourceUtils.SetHeroThumbnailSprite((int)icon, heroPortrait);
+        if (icon is { } portrait)
+            SpriteResourceUtils.SetHeroThumbnailSprite((int)portrait, heroPortrait);
+        else
+            SpriteResourceUtils.SetBundleSprite("icon_hero", heroPortrait);
         heroName.Text = HeroContext.GetRankAndName(name, level);
         heroLevel.Text = $"{LanguageContext.GetText(Level)} {(level is { } number ? SharedTextUtils.ToString(number) : "?")}";
     }

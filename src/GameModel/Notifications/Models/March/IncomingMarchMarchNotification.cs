@@ -13,6 +13,9 @@ public sealed class IncomingMarchMarchNotification(Notification notification) : 
     public readonly string? targetOwnerName = notification.GetData(TargetOwnerName);
     public readonly long? totalPower = notification.ParseLongAllowNull(TotalPower);
     public readonly bool? heroPresent = notification.ParseBooleanAllowNull(HeroPresent);
+
+    /// <summary>The number of the portrait; null as long as the radar knows only that there is a hero.</summary>
+    public readonly long? heroIcon = notification.ParseLongAllowNull(HeroIcon);
     public readonly long? totalUnits = notification.ParseLongAllowNull(TotalUnits);
     public readonly long? estimateTotalUnits = notification.ParseLongAllowNull(EstimateTotalUnits);
     public readonly long? secondsToArrival = notification.ParseLongAllowNull(SecondsToArrival);
