@@ -167,6 +167,7 @@ public sealed class InputFieldTests : IDisposable
     [InlineData("amount", "1,234.50", "1234", true)]
     [InlineData("amount", "[320, 82]", "320", true)]
     [InlineData("name", "thirteen part", "thirteen part", false)]
+    [InlineData("name", " thirteen part", "thirteen part", false)]
     [InlineData("name", "thirteen parts", "thirteen part", true)]
     [InlineData("name", "whole letter👍🏽", "whole letter", true)]
     public void A_field_turns_red_for_a_moment_when_it_does_not_take_all(string field, string pasted, string taken, bool isRefused)

@@ -283,6 +283,9 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
         var text = Application.Clipboard.Replace('\t', ' ');
         if (!MultiLine)
             text = string.Join(' ', text.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries));
+        // A blank that was copied along would push the last letter out of a short field. A secret may begin with one.
+        if (!MultiLine && editor.Low == 0 && Kind != InputKind.Secret)
+            text = text.TrimStart();
         Insert(text, Filter(Kind == InputKind.Number ? WrittenNumber.FirstIn(text) : text));
     }
 
