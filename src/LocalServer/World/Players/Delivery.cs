@@ -55,10 +55,10 @@ internal static class Delivery
     public static void Announce(StoreChange store, long player, JsonData[] purchases) => Array.ForEach(purchases, purchase =>
         store.Events.Add(player, WireWords.PlayerPurchase, new JsonData { ["purchase"] = purchase }));
 
-    /// <summary>The goods with what an offer adds: more premium currency, and as much more of what regular customers get.</summary>
     private static IEnumerable<Notification> FindWaiting(Player player) =>
         player.notifications.Where(one => one.Reward != null && one.RewardSource == (int)RewardSource.Purchase);
 
+    /// <summary>The goods with what an offer adds: more premium currency, and as much more of what regular customers get.</summary>
     private static JsonData Multiply(RewardMold goods, double multiplier)
     {
         JsonData reward = goods.Write(MoldManager.Get());
