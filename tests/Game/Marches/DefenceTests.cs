@@ -197,7 +197,7 @@ public sealed class DefenceTests : IDisposable
     /// <param name="troops">How many there are in the army; 0 when the radar does not tell.</param>
     /// <param name="told">How the player hears of the army.</param>
     [Theory]
-    [InlineData(20_000, "Arrives: ")]
+    [InlineData(20_000, "Arrival: ")]
     [InlineData(0, "Enemies on the way: 5, ")]
     public void No_army_hides_behind_single_men(int troops, string told)
     {
@@ -265,7 +265,7 @@ public sealed class DefenceTests : IDisposable
         CombatDetectedPanel window = UIController.Window<CombatDetectedPanel>()!;
         window.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.incoming_warning, March(7, 3));
         game.Run(0.5f);
-        Assert.Contains("Arrives: <", game.Text("toastAreaPanel/messageText"), StringComparison.Ordinal);
+        Assert.Contains("Arrival: <", game.Text("toastAreaPanel/messageText"), StringComparison.Ordinal);
 
         game.Run(6);
         Assert.False(game.IsShown("toastAreaPanel/messageText"));
