@@ -34,8 +34,8 @@ public static class SpriteUtils
         (ItemType.HeroEnergy_100, ItemType.HeroEnergy_1000, "heroenergypotion"),
     ];
 
-    /// <summary>The item that stands for all buffs up to this one.</summary>
-    private static readonly (BuffType Last, ItemType Item)[] buffs =
+    /// <summary>The item that stands for all buffs up to this one; none for those without a picture.</summary>
+    private static readonly (BuffType Last, ItemType? Item)[] buffs =
     [
         (BuffType.ResourceGenerationTech, ItemType.Boost_Currency3_1d),
         (BuffType.ResourceGenerationFood, ItemType.Boost_Currency4_1d),
@@ -46,6 +46,7 @@ public static class SpriteUtils
         (BuffType.Gathering, ItemType.Boost_MarchGather_24h),
         (BuffType.HeroAttack, ItemType.Boost_Combat_Attack_12h),
         (BuffType.HeroDefense, ItemType.Boost_Combat_Defense_12h),
+        (BuffType.Debug, null),
     ];
 
     private static readonly Dictionary<ItemType, string> lootCrates = new()
@@ -100,7 +101,7 @@ public static class SpriteUtils
 
     /// <summary>Null for buffs without a picture.</summary>
     public static string? GetBuffSpriteName(BuffType type) =>
-        type <= BuffType.HeroDefense ? GetItemLargeSpriteName(Array.Find(buffs, one => type <= one.Last).Item) : null;
+        Array.Find(buffs, one => type <= one.Last).Item is { } item ? GetItemLargeSpriteName(item) : null;
 
     /// <summary>Whether the chest has a picture of its own for its opening.</summary>
     public static bool HasLootCrate(ItemType type) => lootCrates.ContainsKey(type);

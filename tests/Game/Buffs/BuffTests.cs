@@ -33,7 +33,7 @@ public sealed class BuffTests : IDisposable
         Assert.Equal("9+", Badge);
     }
 
-    /// <summary>Items name stats for which these windows may have no words yet.</summary>
+    /// <summary>Items name stats for which these windows may have no words and no picture yet.</summary>
     [Fact]
     public void Every_boost_on_offer_tells_what_it_does_before_it_is_used_and_while_it_works()
     {
@@ -43,12 +43,13 @@ public sealed class BuffTests : IDisposable
 
         foreach (Item item in offers)
         {
-            int known = CountWordless();
+            int known = CountUntold();
             Use(item.subtype);
-            Assert.True(CountWordless() == known, item.subtype);
+            Assert.True(CountUntold() == known, $"{item.subtype} has no name, description or picture while it works");
         }
 
-        int CountWordless() => ActiveBuffs.Of(game.Player).Count(buff => buff.Name.Length == 0 || buff.Description.Length == 0);
+        int CountUntold() => ActiveBuffs.Of(game.Player)
+            .Count(buff => buff.Name.Length == 0 || buff.Description.Length == 0 || buff.Picture is null or "");
     }
 
     [Fact]
