@@ -48,6 +48,9 @@ internal static class Elements
         if (PointerPlace.ToPixel(rect, rect.Rect.Centre) is not { } pixel)
             throw new InvalidOperationException($"{target.Path} is on no canvas with a camera.");
 
+        if (pixel.X < 0 || pixel.Y < 0 || pixel.X > Application.ScreenSize.X || pixel.Y > Application.ScreenSize.Y)
+            throw new InvalidOperationException($"The middle of {target.Path} is out of sight, at {pixel}.");
+
         var hits = new List<UIHit>();
         Picking.UIHits(pixel, hits);
         if (hits.Count == 0)
