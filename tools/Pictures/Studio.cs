@@ -63,7 +63,7 @@ public sealed class Studio
             }
         });
         foreach (var folder in options.Into != null ? [] : Pictures.GroupBy(picture => picture.Folder))
-            SpriteList.Write(Folder(folder.Key), folder, asked.ToHashSet());
+            SpriteList.Write(Folder(folder.Key), folder, asked.Where((_, i) => drawn[i] != null).ToHashSet());
         if (options.Sheet is { } sheet)
             ContactSheet.Write(sheet, [.. asked.Zip(drawn).Where(entry => entry.Second != null)
                 .Select(entry => (entry.First.Name, entry.Second!))], options.SheetWidth);

@@ -27,7 +27,7 @@ public sealed partial class IconPaths
                 if (!paths.TryGetValue(name, out var path))
                 {
                     if (!outlines.TryGetValue(name, out var outline))
-                        throw new RecipeException($"no icon '{name}': add it with --icons");
+                        throw new RecipeException($"no icon '{name}': take one of icon-paths.json, or add it with --icons");
                     paths.Add(name, path = SKPath.ParseSvgPathData(outline));
                 }
                 return path;
