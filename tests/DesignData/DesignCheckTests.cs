@@ -81,6 +81,7 @@ public sealed class DesignCheckTests
     [InlineData("[item]\nsubtype  category\nboost_1h  category_none", "item_category, category_none: no table has it, or a later one")]
     [InlineData("[stat]\nsubtype  kind\nbuilders  crowd", "text, line 3: \"crowd\" is no kind of stat")]
     [InlineData("[currency]\nsubtype  word  load\ncurrency4  food  heavy", "text, line 3: \"heavy\" under load is no number")]
+    [InlineData("[trial]\nsubtype  source\ntrial_heal  18", "text, line 3: \"18\" under source is no TrialSource")]
     [InlineData("[race]\nsubtype\nhuman  yes", "text, line 3: 2 cells stand under 1 columns")]
     public void A_cell_that_cannot_be_used_is_named_with_its_line(string tables, string fault)
     {

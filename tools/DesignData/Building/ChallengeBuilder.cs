@@ -3,7 +3,6 @@ namespace Solvane.DesignData.Building;
 /// <summary>Events with their prizes, and the weeks in which they take place.</summary>
 internal sealed class ChallengeBuilder(Design design)
 {
-    private const int Flash = 2;
     private const int FlashTiers = 3;
     private const int SecondsPerHour = 3600;
 
@@ -18,8 +17,8 @@ internal sealed class ChallengeBuilder(Design design)
     private void AddChallenge(DesignRow row) => design.Add<ChallengeMold>(row.Name, challenge =>
     {
         challenge.short_name = challenge.name;
-        challenge.point_source = row.Int("points");
-        challenge.group = row.Int("group");
+        challenge.point_source = (int)row.Word<ChallengePoint>("points");
+        challenge.group = (int)row.Word<ChallengeGroup>("group");
         challenge.require_alliance = row.Is("alliance");
         challenge.cross_realm = row.Is("cross");
         challenge.duration = row.Int("hours") * SecondsPerHour;
@@ -38,8 +37,8 @@ internal sealed class ChallengeBuilder(Design design)
     {
         (made.min_core_level, made.max_core_level) = bracket.Range();
         IReadOnlyList<DesignRow> tiers = design.Tables["challenge_tier"];
-        bool isFlash = row.Int("group") == Flash;
-        double growth = bracket.Real(GetGrowth((ChallengePoint)row.Int("points"), isFlash));
+        bool isFlash = row.Word<ChallengeGroup>("group") == ChallengeGroup.Flash;
+        double growth = bracket.Real(GetGrowth(row.Word<ChallengePoint>("points"), isFlash));
         int skipped = isFlash ? tiers.Count - FlashTiers : 0;
         // Windows call the first of three tiers bronze, and medals are counted by the name.
         made.tiers = [.. tiers.Skip(skipped).Select((tier, index) =>

@@ -43,7 +43,7 @@ internal static class GoalBuilder
 
     private static void AddTrial(Design design, DesignRow row) => design.Add<TrialMold>(row.Name, trial =>
     {
-        trial.source = row.Int("source");
+        trial.source = (int)row.Word<TrialSource>("source");
         trial.max_progress = row.Int("goal");
         trial.contribute_to_claimed = row.Is("counts");
         // What somebody who is away at midnight has done still pays in the morning.

@@ -44,6 +44,12 @@ public sealed partial class DesignRow
         Real(column, whenEmpty) is var number && number == Math.Floor(number) ? (int)number
         : throw Fault($"\"{this[column]}\" under {column} is no whole number");
 
+    /// <summary>A word that the code has an enumeration for.</summary>
+    public T Word<T>(string column)
+        where T : struct, Enum =>
+        Enum.GetNames<T>().Contains(this[column]) ? Enum.Parse<T>(this[column])
+        : throw Fault($"\"{this[column]}\" under {column} is no {typeof(T).Name}");
+
     /// <summary>The parts of a cell between commas; those in braces part nothing.</summary>
     public string[] List(string column) => [.. Commas().Split(this[column]).Select(one => one.Trim()).Where(one => one != "")];
 
