@@ -72,7 +72,8 @@ public static class BuildingInfoLines
         }
 
         foreach (Currency held in level.storage)
-            yield return new BuildingInfoLine(LanguageContextHelper.GetCurrencyNameFromMold(held.subtype) ?? "",
+            yield return new BuildingInfoLine(
+                TextUtils.Named(GetGuiLanguageEntry("~gui_resource_storage"), LanguageContextHelper.GetCurrencyNameFromMold(held.subtype)),
                 SharedCostUtils.LargeValueFormat(held.Quantity));
         if (level.protection is [{ } safe, ..])
             yield return new BuildingInfoLine(GetGuiLanguageEntry("~gui_resource_protection") ?? "",
