@@ -17,16 +17,28 @@ public sealed record JsonDifference(string Path, JsonData? Server, JsonData? Cli
                 .SelectMany(name => Find(server[name], client[name], $"{path}.{name}"));
         }
 
-        if (server?.IsArray == true && client?.IsArray == true)
-        {
-            return Enumerable.Range(0, Math.Max(server.Count, client.Count))
-                .SelectMany(i => Find(server[i], client[i], $"{path}[{Name(server[i] ?? client[i], i)}]"));
-        }
-
-        return [new JsonDifference(path, server, client)];
+        return server?.IsArray == true && client?.IsArray == true
+            ? FindInList(server, client, path)
+            : [new JsonDifference(path, server, client)];
     }
 
     public override string ToString() => $"{Path}: the server has {Text(Server)}, the client {Text(Client)}";
+
+    /// <summary>An entry that only one side has is one difference: those behind it are still compared with their likes.</summary>
+    private static IEnumerable<JsonDifference> FindInList(JsonData server, JsonData client, string path)
+    {
+        int shorter = Math.Min(server.Count, client.Count);
+        int start = 0;
+        while (start < shorter && JsonData.HaveSameContent(server[start], client[start]))
+            start++;
+        int end = 0;
+        while (end < shorter - start && JsonData.HaveSameContent(server[server.Count - 1 - end], client[client.Count - 1 - end]))
+            end++;
+        return Enumerable.Range(start, Math.Max(server.Count, client.Count) - end - start)
+            .SelectMany(i => Find(At(server, i), At(client, i), $"{path}[{Name(At(server, i) ?? At(client, i), i)}]"));
+
+        JsonData? At(JsonData list, int index) => index < list.Count - end ? list[index] : null;
+    }
 
     private static string Name(JsonData? item, int index) =>
         item?.IsObject == true && item["subtype"] is { } subtype ? $"{index} {(string)subtype}" : $"{index}";
