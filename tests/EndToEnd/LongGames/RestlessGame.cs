@@ -25,6 +25,9 @@ internal sealed partial class RestlessGame(Action<string> tell)
     /// <summary>A difference that is found so often will stay.</summary>
     private const int Looks = 3;
 
+    /// <summary>Those that come with a letter the client counts a second later, when it has looked at what the server has.</summary>
+    private const string Medal = " challenge_earn_";
+
     private const int SecondsBetweenVisits = 3 * 3600;
 
     /// <summary>
@@ -62,6 +65,12 @@ internal sealed partial class RestlessGame(Action<string> tell)
                 tell("    ! " + trouble.ReplaceLineEndings("\n      "));
             game.Troubles.Clear();
             string[] differences = FindDifferences(game);
+            if (Array.Exists(differences, one => one.Contains(Medal, StringComparison.Ordinal)))
+            {
+                game.PassTo(game.Now + 1);
+                differences = FindDifferences(game);
+            }
+
             if (differences.Length == 0 && i % DeedsBetweenLooks == 0)
                 differences = FindContradictions(game);
             if (differences.Length == 0)
