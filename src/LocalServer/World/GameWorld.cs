@@ -86,12 +86,23 @@ public sealed partial class GameWorld(GameDesign design)
         LeadWorld(store);
         moment = LookBack(store, moment);
         delays.Note(playerUid, store.Now - moment, store.Now);
-        return VisitAt(store, playerUid, moment, DoThen, moment: moment);
+        (long Alliance, long Challenge, long Points)[] late = [];
+        ServerReply answer = VisitAt(store, playerUid, moment, DoThen, moment: moment);
+        if (answer.IsSuccess)
+            Array.ForEach(late, one => CallReferee(store).AddLate(one.Alliance, one.Challenge, one.Points));
+        return answer;
 
         ServerReply DoThen(Player player)
         {
             ServerReply reply = null!;
+            // Others may know already what their alliance has reached in what has ended since.
+            (ChallengeContrib Part, long Points)[] over = [.. player.challengeContrib
+                .Where(one => one.RequireAlliance && one.EndTime > moment && one.EndTime <= store.Present)
+                .Select(one => (one, one.Points))];
+            long alliance = player.GetAllianceUid();
             store.At(moment, () => design.AsOrdered(store, playerUid, moment, () => reply = action(player)));
+            late = [.. over.Where(one => one.Part.Points > one.Points)
+                .Select(one => (alliance, one.Part.Challenge, one.Part.Points - one.Points))];
             return reply;
         }
     }

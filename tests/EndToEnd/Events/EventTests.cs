@@ -1,3 +1,5 @@
+using Solvane.LocalServer;
+using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;
 
@@ -211,6 +213,31 @@ public sealed class EventTests : PlayedTests
         game.EnterCity();
         Assert.True(Contribution(power).Points > 0);
         Assert.Equal(Contribution(power).Points, Player.NetworkAlliance!.GetChallengePosition(power)?.Points);
+    }
+
+    [Fact]
+    public void What_a_member_does_in_the_last_second_counts_for_the_alliance_although_others_know_the_result()
+    {
+        Challenge power = FoundAlliance();
+        game.Restart(seconds: power.EndTime - TimerManager.GetServerTimeSeconds() - 60);
+        game.EnterCity();
+        game.Until(() => TimerManager.GetServerTimeSeconds() == power.EndTime - 1, frame: 0.1f);
+        game.Server.Switches.Link = SlowLink.Far(1500);
+        Assert.True(new UpgradeStructureTask(Player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!, instantUpgrade: true).Execute());
+        (long alliance, long points) = (Player.GetAllianceUid(), Contribution(power).Points);
+        Assert.True(points > 0);
+        game.Until(() => game.Server.Now >= power.EndTime);
+        game.Server.Change(game.Server.World.SettleChallenges);
+        Assert.Equal(0, ReadAlliancePoints());
+
+        game.Until(() => ReadAlliancePoints() > 0);
+        game.Server.Switches.Link = null;
+        game.Wait(100);
+        Assert.Equal((points, points), (Contribution(power).Points, Player.NetworkAlliance!.GetChallengePosition(power)?.Points));
+
+        long ReadAlliancePoints() => game.Server.Change(store => new ChallengeScores(store)
+            .RankAlliances(ChallengeCalendar.Find(store, game.Server.World.Design.Documents, power.UniqueId)!, Realms.Home)
+            .Find(one => one.Alliance == alliance).Points);
     }
 
     /// <summary>

@@ -63,6 +63,15 @@ internal sealed class ChallengeReferee(StoreChange store, MoldManager design, Ac
         WriteTime(Settled);
     }
 
+    /// <summary>
+    /// Adds what a member did for an alliance in the last seconds, if it was still on its way when the places were decided.
+    /// </summary>
+    public void AddLate(long alliance, long challengeUid, long points)
+    {
+        if (ChallengeCalendar.Find(store, design, challengeUid) is { } ended && ended.End <= ReadTime(Settled))
+            new ChallengeScores(store).AddLate(ended, alliance, points);
+    }
+
     /// <summary>Lets time pass for one player, ahead of all others, while nothing is decided yet.</summary>
     public void End(long player) => PassTime(FindEnded(), player);
 

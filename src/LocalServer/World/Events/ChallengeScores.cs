@@ -72,22 +72,30 @@ internal sealed class ChallengeScores(StoreChange store)
     /// <summary>Alliances by the points of their members. When a challenge is over, nobody who comes or goes changes them.</summary>
     public List<(long Alliance, long Points)> RankAlliances(ScheduledChallenge challenge, long realm) => challenge.End > store.Now
         ? SumMembers(challenge, realm)
-        :
-        [
-            .. store.Documents.ReadAll(AllianceRegister.Kind)
-                .Where(one => challenge.Kind.cross_realm || one.Document.GetRealm() == realm)
-                .SelectMany(one => (one.Document[Positions]?.Items ?? [])
-                    // What was noted while it ran may be the work of those who have left since.
-                    .Where(position => (long)position!["challenge"] == challenge.Uid
-                        && position.Get("position_ts").GetLong(warn: false) >= challenge.End)
-                    .Select(position => (Alliance: one.Id, Points: (long)position!["points"])))
-                .OrderByDescending(one => one.Points).ThenBy(one => one.Alliance),
-        ];
+        : Order(store.Documents.ReadAll(AllianceRegister.Kind)
+            .Where(one => challenge.Kind.cross_realm || one.Document.GetRealm() == realm)
+            .SelectMany(one => (one.Document[Positions]?.Items ?? [])
+                // What was noted while it ran may be the work of those who have left since.
+                .Where(position => (long)position!["challenge"] == challenge.Uid
+                    && position.Get("position_ts").GetLong(warn: false) >= challenge.End)
+                .Select(position => (one.Id, (long)position!["points"]))));
 
     /// <summary>Notes in the documents of the alliances which places they have reached.</summary>
-    public void KeepAlliances(ScheduledChallenge ended, long realm)
+    public void KeepAlliances(ScheduledChallenge ended, long realm) => KeepAlliances(ended, SumMembers(ended, realm));
+
+    /// <summary>Adds points to what an alliance is known to have reached, which may change the places of others, too.</summary>
+    public void AddLate(ScheduledChallenge ended, long alliance, long points)
     {
-        foreach (var (index, (uid, points)) in SumMembers(ended, realm).Index())
+        if (store.Documents.Read(AllianceRegister.Kind, alliance) is not { } document)
+            return;
+        var known = RankAlliances(ended, document.GetRealm());
+        long before = known.Find(one => one.Alliance == alliance).Points;
+        KeepAlliances(ended, Order(known.Where(one => one.Alliance != alliance).Append((alliance, before + points))));
+    }
+
+    private void KeepAlliances(ScheduledChallenge ended, List<(long Alliance, long Points)> ranking)
+    {
+        foreach (var (index, (uid, points)) in ranking.Index())
         {
             if (store.Documents.Read(AllianceRegister.Kind, uid) is not { } alliance)
                 continue;
@@ -121,12 +129,12 @@ internal sealed class ChallengeScores(StoreChange store)
     private static string Name(JsonData player) => ((long)player[WireWords.Uid]).ToString(CultureInfo.InvariantCulture);
 
     private List<(long Alliance, long Points)> SumMembers(ScheduledChallenge challenge, long realm) =>
-    [
-        .. RankPlayers(challenge, realm).Where(one => one.Player.HasAlliance())
+        Order(RankPlayers(challenge, realm).Where(one => one.Player.HasAlliance())
             .GroupBy(one => one.Player.GetAlliance())
-            .Select(members => (Alliance: members.Key, Points: members.Sum(one => one.Points)))
-            .OrderByDescending(one => one.Points).ThenBy(one => one.Alliance),
-    ];
+            .Select(members => (members.Key, members.Sum(one => one.Points))));
+
+    private static List<(long Alliance, long Points)> Order(IEnumerable<(long Alliance, long Points)> alliances) =>
+        [.. alliances.OrderByDescending(one => one.Points).ThenBy(one => one.Alliance)];
 
     private (JsonData Player, long Points, long Time) GetScore(JsonData player, ScheduledChallenge challenge)
     {
