@@ -28,7 +28,6 @@ public sealed class MusicManager : Component
     [Wired] private MusicType startUpType;
 
     private string[]? currentMusicResources;
-    private MusicType currentType;
     private int currentMusicIndex;
     private float currentMusicStartTime;
     private int previousWorldMusicIndex;
@@ -51,6 +50,8 @@ public sealed class MusicManager : Component
         }
     }
 
+    public MusicType CurrentType { get; private set; }
+
     /// <summary>The piece that plays or is about to; null before the first.</summary>
     public string? CurrentTrack => currentMusicResources?[currentMusicIndex];
 
@@ -66,7 +67,7 @@ public sealed class MusicManager : Component
         if (this.IsGone())
             return;
         Leave();
-        currentType = type;
+        CurrentType = type;
         switch (type)
         {
             case MusicType.None:
@@ -119,9 +120,9 @@ public sealed class MusicManager : Component
 
     private void Leave()
     {
-        if (currentType == MusicType.World)
+        if (CurrentType == MusicType.World)
             previousWorldMusicIndex = currentMusicIndex;
-        else if (currentType == MusicType.Facility)
+        else if (CurrentType == MusicType.Facility)
             (previousFacilityMusicIndex, previousFacilityMusicTime) = (currentMusicIndex, IsHeard() ? source.Time : currentMusicStartTime);
     }
 
@@ -156,7 +157,7 @@ public sealed class MusicManager : Component
         if (doCrossfade)
             yield return Wait.For(StartRoutine(FadeTo(volume)));
         source.Volume = volume;
-        if (currentType == MusicType.Facility)
+        if (CurrentType == MusicType.Facility)
             StartRoutine(PlayNextRoutine());
     }
 

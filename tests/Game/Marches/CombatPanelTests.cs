@@ -332,6 +332,27 @@ public sealed class CombatPanelTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_leaves_a_battle_by_its_report_hears_the_music_begin_once()
+    {
+        var source = MusicManager.Instance!.Object.GetInChildren<AudioSource>()!;
+        Watch("sample_inbox.txt", "interact_attack_city");
+        game.Until(() => source.Clip?.Name == "music_combat");
+        game.Click("skipButton");
+        game.Run(5);
+        game.Click("viewReportButton");
+        game.Until(() => source.Clip?.Name.StartsWith("music_city", StringComparison.Ordinal) == true);
+        game.Run(2);
+
+        game.Click("BattleReportPanel/closeButton");
+        game.Run(0.5f);
+        float volume = source.Volume;
+        game.Click("CombatResultsPanel/closeButton");
+        game.Run(0.5f);
+        Assert.Equal(volume, source.Volume);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void What_is_told_during_a_battle_is_read_after_it()
     {
         Watch("sample_inbox.txt", "interact_attack_city");

@@ -113,8 +113,9 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
         stage?.Kill();
         stage = null;
         rows.Clear();
-        if (HudStateManager.Get() is { } hud)
-            MusicManager.Instance?.SetMusic(hud.currentHUDMusicType);
+        // Whoever comes back from the report hears it already.
+        if (MusicManager.Instance is { CurrentType: MusicType.Combat } music && HudStateManager.Get() is { } hud)
+            music.SetMusic(hud.currentHUDMusicType);
     }
 
     private static string GetText(string key, params object?[] values) => LanguageContext.GetText(key, values);
