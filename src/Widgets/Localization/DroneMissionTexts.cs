@@ -18,8 +18,8 @@ public static class DroneMissionTexts
         { ["24h", "48h", "72h"], "drone_mission_duration_day" },
     };
 
-    public static string? GetMissionLabel(string category) =>
-        missions.Key(category) == null ? throw new ArgumentException($"String for {category} not found!") : missions.Text(category);
+    public static string GetMissionLabel(string category) =>
+        LanguageContext.GetText(missions.Key(category) ?? throw new ArgumentException($"String for {category} not found!"));
 
     /// <summary>"8 hours" for 8h, "3 days" for 72h.</summary>
     public static string GetDurationText(string duration)

@@ -41,15 +41,6 @@ public sealed class DroneDeploymentPanel : WindowPanel, IStructurePanel
 
     public override bool BlockInput => true;
 
-    /// <summary>"Collect", for a category such as "collect".</summary>
-    public static string GetMissionLabel(string category) => LanguageContext.GetText(DroneMissions.FindKind(category).NameKey);
-
-    /// <summary>"2 d", for a duration code such as "48h".</summary>
-    public static string GetDurationText(string code) =>
-        Array.Find(DroneMissions.Durations, one => one.Code == code) is { Key: { } key, Number: int number }
-            ? LanguageContext.GetText(key, number)
-            : throw new ArgumentException($"Duration text for {code} not found!");
-
     /// <summary>The chance to bring something home, from 0 to 1.</summary>
     public static double GetMissionSuccessChance(string failureStat) => 1 - (Player.GetCurrentPlayer()?.GetStatValue(failureStat) ?? 0);
 
@@ -64,7 +55,7 @@ public sealed class DroneDeploymentPanel : WindowPanel, IStructurePanel
 
     /// <summary>What the player has chosen, such as "rescue_24h".</summary>
     public string GetMission() =>
-        $"{DroneMissions.Kinds[intentTabs.SelectedIndex].Category}_{DroneMissions.Durations[durationTabs.SelectedIndex].Code}";
+        $"{DroneMissions.Kinds[intentTabs.SelectedIndex].Category}_{DroneMissions.Durations[durationTabs.SelectedIndex]}";
 
     protected override void HandleCreated()
     {
@@ -79,9 +70,9 @@ public sealed class DroneDeploymentPanel : WindowPanel, IStructurePanel
     protected override void HandleEnabled()
     {
         for (int kind = 0; kind < DroneMissions.Kinds.Length; kind++)
-            intentTabs.Tabs[kind].SetTitleText(GetMissionLabel(DroneMissions.Kinds[kind].Category));
+            intentTabs.Tabs[kind].SetTitleText(DroneMissionTexts.GetMissionLabel(DroneMissions.Kinds[kind].Category));
         for (int duration = 0; duration < DroneMissions.Durations.Length; duration++)
-            durationTabs.Tabs[duration].SetTitleText(GetDurationText(DroneMissions.Durations[duration].Code));
+            durationTabs.Tabs[duration].SetTitleText(DroneMissionTexts.GetDurationText(DroneMissions.Durations[duration]));
         droneLevelLabel.Text = SharedTextUtils.ToString((long)(Player.GetCurrentPlayer()?.GetStatValue("drone_mission_tier") ?? 0));
         ShowChoice();
         InitDroneState();
@@ -113,7 +104,7 @@ public sealed class DroneDeploymentPanel : WindowPanel, IStructurePanel
     private void ShowMission(Drone drone)
     {
         string[] parts = drone.TargetMissionSubtype!.Split('_');
-        missionTypeLabel.Text = $"{GetMissionLabel(parts[0])} | {GetDurationText(parts[1])}";
+        missionTypeLabel.Text = DroneMissionTexts.GetName(drone.TargetMissionSubtype);
         ShowKind(DroneMissions.FindKind(parts[0]), missionTypeIcon, missionRewardLabel, inProgressSuccessChanceLabel);
         countdown.Start(drone.GetTimeRemaining, () => StartDroneTask.GetMissionTime(parts[1]),
             missionProgressLabel, missionProgressBar, InitDroneState);
