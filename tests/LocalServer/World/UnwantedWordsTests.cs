@@ -17,6 +17,7 @@ public sealed class UnwantedWordsTests
     [InlineData("gameadmin")]
     [InlineData("SupportTeam")]
     [InlineData("Slut69")]
+    [InlineData("Encul\u00E9e")]
     public void Neither_letters_that_look_the_same_nor_words_in_one_hide_what_nobody_is_called(string name) =>
         Assert.True(words.AreIn(name));
 
@@ -30,5 +31,6 @@ public sealed class UnwantedWordsTests
     [InlineData("Nazia7")]
     [InlineData("IrinaSlutskaya")]
     [InlineData("Salopek")]
+    [InlineData("Enculescu")]
     public void Names_of_others_stay_free(string name) => Assert.False(words.AreIn(name));
 }
