@@ -7,7 +7,7 @@ internal sealed partial class RestlessPlayer
     private static readonly Type[] immediate =
     [
         typeof(DiscardUnitTask), typeof(MarkNotificationsReadTask), typeof(CityRelocateTask), typeof(ObjectiveCollectMultipleTask),
-        typeof(HeroSkillLevelUpTask), typeof(ClaimDailyTrialTask),
+        typeof(HeroSkillLevelUpTask), typeof(ClaimDailyTrialTask), typeof(ContentPayTask), typeof(SteamClaimDlcTask),
     ];
 
     private readonly Queue<(Player Player, BaseTask Task)> open = new();
