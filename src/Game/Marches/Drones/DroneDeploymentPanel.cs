@@ -41,6 +41,12 @@ public sealed class DroneDeploymentPanel : WindowPanel, IStructurePanel
 
     public override bool BlockInput => true;
 
+    /// <summary>"Collect", for a category such as "collect".</summary>
+    public static string GetMissionLabel(string category) => DroneMissionTexts.GetMissionLabel(category);
+
+    /// <summary>"2 days", for a duration code such as "48h".</summary>
+    public static string GetDurationText(string code) => DroneMissionTexts.GetDurationText(code);
+
     /// <summary>The chance to bring something home, from 0 to 1.</summary>
     public static double GetMissionSuccessChance(string failureStat) => 1 - (Player.GetCurrentPlayer()?.GetStatValue(failureStat) ?? 0);
 
@@ -70,9 +76,9 @@ public sealed class DroneDeploymentPanel : WindowPanel, IStructurePanel
     protected override void HandleEnabled()
     {
         for (int kind = 0; kind < DroneMissions.Kinds.Length; kind++)
-            intentTabs.Tabs[kind].SetTitleText(DroneMissionTexts.GetMissionLabel(DroneMissions.Kinds[kind].Category));
+            intentTabs.Tabs[kind].SetTitleText(GetMissionLabel(DroneMissions.Kinds[kind].Category));
         for (int duration = 0; duration < DroneMissions.Durations.Length; duration++)
-            durationTabs.Tabs[duration].SetTitleText(DroneMissionTexts.GetDurationText(DroneMissions.Durations[duration]));
+            durationTabs.Tabs[duration].SetTitleText(GetDurationText(DroneMissions.Durations[duration]));
         droneLevelLabel.Text = SharedTextUtils.ToString((long)(Player.GetCurrentPlayer()?.GetStatValue("drone_mission_tier") ?? 0));
         ShowChoice();
         InitDroneState();
