@@ -223,7 +223,8 @@ public sealed class EventTests : PlayedTests
         game.EnterCity();
         game.Until(() => TimerManager.GetServerTimeSeconds() == power.EndTime - 1, frame: 0.1f);
         game.Server.Switches.Link = SlowLink.Far(1500);
-        Assert.True(new UpgradeStructureTask(Player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!, instantUpgrade: true).Execute());
+        Structure headquarters = Player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!;
+        Assert.True(new UpgradeStructureTask(headquarters, instantUpgrade: true).Execute());
         (long alliance, long points) = (Player.GetAllianceUid(), Contribution(power).Points);
         Assert.True(points > 0);
         game.Until(() => game.Server.Now >= power.EndTime);
