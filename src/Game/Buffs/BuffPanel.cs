@@ -5,6 +5,7 @@ namespace Solvane.Game.Buffs;
 public sealed class BuffPanel : WindowPanel
 {
     private const string ActivatedKey = "ui_buffs_activated";
+    private const string BurdenEndText = "title_burden_end";
 
     [Wired] private Label buffsActivatedLabel = null!;
     [Wired] private UIRect buffsTransform = null!;
@@ -36,13 +37,15 @@ public sealed class BuffPanel : WindowPanel
         buffsActivatedLabel.Text = $"{LanguageContext.GetText(ActivatedKey)} <b><color=#FFAC4B>{lines.Count}</color></b>";
     }
 
-    /// <summary>A title stays until it is taken; its words end with what it changes.</summary>
+    /// <summary>A title stays until it is taken. Whoever has one that harms wants to know how to be rid of it.</summary>
     private static ActiveBuff Describe(Title title)
     {
         var (sprite, colour) = TitleUtils.GetLook(title);
+        string? words = GameScene.GetTitleDescription(EnumUtils.GetTitleType(title.subtype));
+        string[] end = TitleUtils.IsBuff(title) ? [] : [LanguageContext.GetText(BurdenEndText)];
         return new ActiveBuff(
             TextUtils.ColorTag(TitleUtils.GetName(title), ColorUtils.ToHexRGB(colour)),
-            string.Join('\n', [GameScene.GetTitleDescription(EnumUtils.GetTitleType(title.subtype)), .. TitleUtils.GetEffects(title)]),
+            string.Join('\n', [words, .. TitleUtils.GetEffects(title), .. end]),
             sprite,
             ExpireTime: 0);
     }
