@@ -289,6 +289,17 @@ public sealed class AllianceTests : IDisposable
         }
     }
 
+    /// <summary>A long list is sorted in another way than a short one, which keeps equals as they are.</summary>
+    [Fact]
+    public void Equal_members_keep_their_places_when_they_are_sorted_again()
+    {
+        Player[] members = [.. Enumerable.Range(1, 80).Select(uid => (Player)game.Read<PlayerMold>($$"""{ "uid": {{uid}} }"""))];
+        Array.Sort(members, SharedAllianceUtils.SortPlayerByRankAndPower);
+        Player[] before = [.. members];
+        Array.Sort(members, SharedAllianceUtils.SortPlayerByRankAndPower);
+        Assert.Equal(before, members);
+    }
+
     [Fact]
     public void Members_without_a_rank_come_last()
     {

@@ -87,7 +87,10 @@ public static partial class SharedAllianceUtils
     public static int SortPlayerByRankAndPower(Player a, Player b)
     {
         int order = (b.AllianceRank?.Position ?? int.MinValue).CompareTo(a.AllianceRank?.Position ?? int.MinValue);
-        return order != 0 ? order : b.GetPower().CompareTo(a.GetPower());
+        if (order == 0)
+            order = b.GetPower().CompareTo(a.GetPower());
+        // The list is sorted anew each minute, and nobody may change places in it without a reason.
+        return order != 0 ? order : a.UniqueId.CompareTo(b.UniqueId);
     }
 
     public static string GetHQNodeSubtype() => "headquarters";
