@@ -25,7 +25,7 @@ internal static class UseQuestion
         bool isShield = ItemUtils.GetCategory(item) == ShopCategoryType.Shields;
         if (isShield && RallyUtils.IsOwnRallyOut)
             Notices.Ask(WarningTitle, ShieldRallyMessage, Agree);
-        else if (isShield && Player.GetCurrentPlayer().HasHostileDeployments())
+        else if (isShield && (Player.GetCurrentPlayer().HasHostileDeployments() || RallyUtils.HasJoinedAttack))
             Notices.Ask(ShieldTitle, ShieldMessage, Agree);
         else if (item.subtype == UseRandomTeleportTask.ItemSubtype && ItemUtils.HasItemUseTask(item))
             MoveQuestion.Ask(MoveTitle, MoveMessage, Agree);

@@ -246,6 +246,7 @@ public static class WireWords
     public const string Available = "available";
     public const string Code = "code";
     public const string Content = "content";
+    public const string EndsShield = "ends_shield";
     public const string Exists = "exists";
     public const string Field = "field";
     public const string Free = "free";

@@ -101,9 +101,16 @@ public sealed class CityMarch : MarchCommand
             return refusal;
         if (!Neighbours.IsNeighbour(player.UniqueId) && Pace.Marches.IsTooFast(call.Store, player.UniqueId, call.Store.Now))
             return ServerReply.Failure(Error.SecurityLimit, "The player sends marches faster than any hand could.");
+        bool joinsAttack = intent == MarchIntent.JoinRally && RallyErrand.IsAgainstPlayer(map, staging.TargetPlayer!.UniqueId);
         // The player counts marches as the client does.
         ServerReply reply = Grant(new MarchTask(staging, ActionLocation.March),
-            () => new JsonData { [WireWords.MarchId] = player.LastMarchId + 1, [WireWords.X] = x, [WireWords.Y] = y });
+            () => new JsonData
+            {
+                [WireWords.MarchId] = player.LastMarchId + 1,
+                [WireWords.X] = x,
+                [WireWords.Y] = y,
+                [WireWords.EndsShield] = joinsAttack,
+            });
         if (!reply.IsSuccess)
             return reply;
         March own = player.GetMarch(march.Id)!;

@@ -20,6 +20,10 @@ public static class RallyUtils
         rally.GetUnitGroup(Player.GetCurrentPlayer()?.UniqueId ?? 0) != null
         || (rally.GetSituationRoom()?.City is { } city && HasAlreadySentJoinMarch(city.X, city.Y));
 
+    /// <summary>The player's troops wait to attack another player, or are on their way to an ally who leads them there.</summary>
+    public static bool HasJoinedAttack => Player.GetCurrentPlayer()?.Controller?.GetRallyCache()?.GetRallies()?.Exists(rally =>
+        rally.GetSituationRoom()?.IsRallyAgainstPlayer == true && HasJoined(rally)) == true;
+
     /// <summary>
     /// The rally against that tile, while it still gathers. If nobody has asked for the rallies yet, their event tells when they are known.
     /// </summary>

@@ -21,7 +21,7 @@ internal sealed partial class AllyDeeds
         deeds["send"] = words => Send(words.Split(' '));
         deeds["trade"] = tile => Trade(Tile(tile));
         deeds["recall"] = _ => Run(new RecallMarchTask(Player.marches[^1], ActionLocation.March));
-        deeds["call"] = _ => CallRally();
+        deeds["call"] = tile => tile == "" ? CallRally() : CallRally(Tile(tile));
         deeds["call-off"] = _ => Run(new CancelRallyTask(Room));
     }
 
@@ -60,10 +60,20 @@ internal sealed partial class AllyDeeds
     private string CallRally()
     {
         Location camp = game.FindPlaces(one => one.HasUnits()).First();
-        Carrier carrier = Player.marchCarriers.First(one => SharedCarrierUtils.IsCarrierAvailable(Player, one));
-        int seconds = SharedRallyUtils.GetRallyDurations()!.Min();
-        Run(new CreateRallyTask(Room, [new AssignedCarrier(carrier)],
-            new RallyTarget(camp.X, camp.Y, camp.type, camp.subtype, 0), seconds));
+        CallRally(new RallyTarget(camp.X, camp.Y, camp.type, camp.subtype, 0));
         return $"{camp.X} {camp.Y}";
+    }
+
+    /// <summary>Calls the alliance against another player's city.</summary>
+    private string CallRally((int X, int Y) tile)
+    {
+        City city = game.Fetch(Player.GetRealmUid(), tile.X, tile.Y).GetCityAt(tile.X, tile.Y)!;
+        return CallRally(new RallyTarget(tile.X, tile.Y, city.type, city.Owner!.Name, city.Owner.PlayerIcon));
+    }
+
+    private string CallRally(RallyTarget target)
+    {
+        Carrier carrier = Player.marchCarriers.First(one => SharedCarrierUtils.IsCarrierAvailable(Player, one));
+        return Run(new CreateRallyTask(Room, [new AssignedCarrier(carrier)], target, SharedRallyUtils.GetRallyDurations()!.Min()));
     }
 }

@@ -110,6 +110,44 @@ public sealed class RallyTests : PlayedTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Else somebody could attack others day after day, and nobody could ever come to them.</summary>
+    [Fact]
+    public void Nobody_attacks_another_player_from_behind_a_shield_in_the_rally_of_an_ally()
+    {
+        game.Prepare(player =>
+        {
+            player.GetHome()!.ApplyShield(86_400);
+            player.Inventory.AddItem("shield_8h", 1, ignoreMax: true);
+        });
+        City enemy = game.Fetch(Player.GetRealmUid(), Home.X, Home.Y).GetPlayers()!
+            .Where(one => one.UniqueId != Player.UniqueId && !one.IsFriendlyWith(Player))
+            .SelectMany(one => one.cities).First(one => one.IsHome() && !one.HasShield());
+        other = new SecondGame(game.Server.Address);
+        other.Do("call", $"{enemy.X} {enemy.Y}");
+        long leader = long.Parse(other.Do("uid"));
+        AllianceRallyCache rallies = Player.Controller!.GetRallyCache()!;
+        rallies.RequestRallies();
+        game.Until(() => rallies.GetBriefingRally(leader) != null, frame: 1);
+
+        long troops = Home.GetTotalUnitCount();
+        ComponentPanelOpenRally.GoToAddTroopsPanel(rallies.GetBriefingRally(leader)!);
+        game.ClickThrough("selectButton", "NotificationBoxButton[2]/button");
+        game.SendOff();
+        game.Until(() => Player.marches.Exists(one => one.Intent == MarchIntent.JoinRally));
+        Assert.False(Home.HasShield());
+        game.AssertInStep();
+
+        game.Until(() => Player.GetRalliedUnits(leader) != null, frame: 1);
+        Assert.True(RallyUtils.HasJoinedAttack);
+        game.Do(new UseShieldItemTaskSLV("shield_8h", Home, ActionLocation.Inventory));
+        game.Until(() => Player.GetRalliedUnits(leader) == null && Player.marches.Count == 0, frame: 1);
+        Assert.Equal((true, troops), (Home.HasShield(), Home.GetTotalUnitCount()));
+        game.Until(() => rallies.GetDeployedRally(leader) != null);
+        Assert.Null(rallies.GetDeployedRally(leader)!.GetUnitGroup(Player.UniqueId));
+        game.AssertInStep();
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void The_leaders_troops_stay_as_many_as_were_sent_whatever_changes_while_their_window_closes()
     {

@@ -36,7 +36,9 @@ internal static class MarchSteps
     /// <summary>Goes on from there, unless the player would rather keep their shield.</summary>
     public static void LeaveFrom(City origin, StagingMarch stagingMarch, bool animate = false)
     {
-        if (Player.GetCurrentHome()?.HasShield() == true && SharedMarchUtils.IsHostileIntent(stagingMarch.Intent))
+        bool isHostile = SharedMarchUtils.IsHostileIntent(stagingMarch.Intent)
+            || stagingMarch.GetTargetRally()?.GetSituationRoom()?.IsRallyAgainstPlayer == true;
+        if (isHostile && Player.GetCurrentHome()?.HasShield() == true)
             Notices.Ask("shield_notification_title", "shield_notification_message", Continue);
         else
             Continue();

@@ -91,6 +91,8 @@ public class MarchTask(StagingMarch? stagingMarch, ActionLocation location) : Ba
         TakeUnits(march);
         march.Hero = hero;
         player.AddMarch(march);
+        if (request.Answer.Get(WireWords.EndsShield).GetBoolean(warn: false))
+            player.Controller?.CancelShield(player.GetHome());
         if (request.Answer.GetLong(WireWords.MarchId) is >= 0 and var id && id != march.Id)
         {
             LogUtils.LogWarning("March id does not match, fixing...");

@@ -137,13 +137,12 @@ internal static class RallyErrand
         {
             sendHome();
             foreach (long leader in leaders)
-                Withdraw(call, leader, member.UniqueId);
+                Withdraw(Happening.Now(call), leader, member.UniqueId, Error.TargetNotAlly);
         };
     }
 
-    private static void Withdraw(CommandCall call, long leader, long member)
+    private static void Withdraw(Happening happening, long leader, long member, Error reason)
     {
-        var happening = Happening.Now(call);
         (Player host, UnitGroup? group) = happening.Visit(leader, player =>
         {
             List<UnitGroup> gathered = SharedRallyUtils.FindRoom(player)?.unitGroups ?? [];
@@ -151,18 +150,21 @@ internal static class RallyErrand
             if (own != null)
             {
                 gathered.Remove(own);
-                AllianceNews.Push(call.Store, player, WireWords.PlayerRallyRemove, new JsonData { [PlayerUid] = member });
+                AllianceNews.Push(happening.Store, player, WireWords.PlayerRallyRemove, new JsonData { [PlayerUid] = member });
             }
 
             return (player, own);
         });
         if (group != null)
-            SendHome(happening, host, [group], Error.TargetNotAlly);
+            SendHome(happening, host, [group], reason);
     }
 
     /// <summary>The briefing is over.</summary>
     public static void Start(Journey journey)
     {
+        // They have raised it since they joined.
+        foreach (long shielded in FindShielded(journey))
+            Withdraw(journey, journey.Entry.Player, shielded, Error.None);
         Action tellOthers = journey.Visit(journey.Entry.Player, leader =>
         {
             Structure room = SharedRallyUtils.FindRoom(leader)!;
@@ -186,6 +188,11 @@ internal static class RallyErrand
         (journey.Destination.FindOtherCity()?.Owner ?? journey.Destination.FindRalliedMarch(place)?.Player) is { } enemy
             ? journey.Map.ReadPlayer(enemy)
             : null;
+
+    /// <summary>Who has troops in an attack on another player, and a shield at home.</summary>
+    private static IEnumerable<long> FindShielded(Journey journey) =>
+        (FindAttack(journey.Map, journey.Entry.Player)?.unitGroups ?? []).Select(group => group.Owner)
+            .Where(owner => owner != journey.Entry.Player && journey.Map.ReadPlayer(owner)?.GetHome()?.ShieldExpireTime > journey.Time);
 
     /// <summary>Everybody who has gathered leaves as one march of the leader's.</summary>
     /// <returns>Lets the others know, once the leader has been left.</returns>
@@ -219,6 +226,12 @@ internal static class RallyErrand
             SendHome(journey, leader, groups, obstacle);
         };
     }
+
+    /// <summary>Whether the rally that gathers with a player attacks another one.</summary>
+    public static bool IsAgainstPlayer(RealmMap map, long leader) => FindAttack(map, leader) != null;
+
+    private static Structure? FindAttack(RealmMap map, long leader) =>
+        map.ReadPlayer(leader) is { } host && SharedRallyUtils.FindRoom(host) is { IsRallyAgainstPlayer: true } room ? room : null;
 
     /// <summary>Why troops could not join the leader's rally if they were there now; none if they could.</summary>
     public static Error Check(RealmMap map, long leader, Player member, March march) =>

@@ -27,6 +27,9 @@ public partial class Structure
     /// <summary>The kind of place that the rally is against; null for a city or march.</summary>
     public string? RallyPlace => RallyTargetType == "location" ? RallyTargetName : null;
 
+    /// <summary>Whether a rally gathers against another player. Behind a shield nobody takes part in it.</summary>
+    public bool IsRallyAgainstPlayer => RallyStartTime > 0 && RallyPlace == null;
+
     public void AddUnitGroup(long playerUid, long cityUid, Unit unit) => GetOrAddUnitGroup(playerUid, cityUid).AddUnit(unit);
 
     /// <summary>Adds as many of the units as the rally still takes.</summary>
