@@ -253,13 +253,13 @@ internal sealed partial class LinklessGame : IDisposable
     }
 
     /// <summary>
-    /// What clients learn of an alliance only when they look it up, or what is summed up only then. Whoever has helped may just have got
-    /// another name.
+    /// What clients learn of an alliance only when they look it up, or what is summed up only then. Whoever asks for help or has helped
+    /// may just have got another name or face.
     /// </summary>
     private static bool IsToldWhenAsked(string path) => path is ".alliance._power" or ".alliance.territory"
         || path.StartsWith(".alliance.challenge_positions", StringComparison.Ordinal)
         || (path.StartsWith(".alliance.help_requests", StringComparison.Ordinal)
-            && (path.EndsWith(".created_ts", StringComparison.Ordinal) || path.EndsWith("._player_name", StringComparison.Ordinal)));
+            && path[(path.LastIndexOf('.') + 1)..] is "created_ts" or "_player_name" or "_player_icon");
 
     private static GameManager CreateManager()
     {
