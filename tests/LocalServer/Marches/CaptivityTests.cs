@@ -87,6 +87,15 @@ public sealed class CaptivityTests : MarchWorld
     {
         await CaptureAsync();
         Hero hero = Read(Mira, player => player.GetCapturedHeroes().Single());
+        Visit(Mira, player =>
+        {
+            var running = new Challenge(MoldManager.Get()!.FindMold<ChallengeMold>("challenge_execute_heroes_event")!)
+            {
+                UniqueId = 7, StartTime = 1, EndTime = long.MaxValue,
+            };
+            (player.NetworkChallenges ??= ChallengeBoard.CreateEmpty()).activeChallenges.Add(running);
+            player.InitChallenges();
+        });
         for (int i = 0; i < 12; i++)
         {
             await CommandAsync("execute");
@@ -94,6 +103,7 @@ public sealed class CaptivityTests : MarchWorld
         }
 
         Assert.Equal(10, Read(Mira, player => player.Inventory.Quantity("bundle_crafting_loot_epic")));
+        Assert.Equal(10 * hero.Level, Read(Mira, player => player.GetChallengeContribution(7)!.Points));
     }
 
     [Fact]

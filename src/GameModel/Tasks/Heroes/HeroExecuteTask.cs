@@ -36,6 +36,8 @@ public sealed class HeroExecuteTask(Hero? hero) : BaseTask
             Reward = new HeroExecuteReward(item.Quantity, item.subtype);
         else if (subtype != null)
             LogUtils.LogError("Random reward not found: " + subtype);
+        else
+            points.Revert(); // Friends could go on for ever in an event, too.
         SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroExecuteEventArgs(HeroEventType.ExecutedEnemyHero, hero!, Reward)));
         if (Reward != null)
             Player.GetCurrentPlayer()?.Controller?.GrantReward(reward!, RewardSource.HeroExecute);
