@@ -29,7 +29,7 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
 
     public event Action? TickDelegate;
 
-    /// <summary>Something is about to end as of an earlier second, which is told. Whatever came before that has to happen first.</summary>
+    /// <summary>Something is about to end as of a second, which is told. Whatever came before that has to happen first.</summary>
     public event Action<long>? LateEnd;
 
     /// <summary>The device's wall clock, stopwatch and thread timers; replaced before a session starts where time is stepped.</summary>
@@ -212,6 +212,15 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
                 return;
             long now = Math.Min(GetServerTimeNow(), LatestEnd);
             EndWhatIsLate(now);
+            // On a device that has slept, minutes before this second may still be missing.
+            foreach (ITimer timer in timers)
+            {
+                if (timer.IsCompleted() || timer.GetCompletionTime() != now)
+                    continue;
+                LateEnd?.Invoke(now);
+                break;
+            }
+
             // A timer that completes may remove itself, which moves the next one into its place until the next tick.
             for (int i = 0; i < timers.Count; i++)
                 CheckComplete(timers[i], now);

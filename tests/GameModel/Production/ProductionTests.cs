@@ -116,6 +116,18 @@ public sealed class ProductionTests : IDisposable
         Assert.Equal(500, Home.structures[0].CurrencySet.Quantity("currency4"));
     }
 
+    /// <summary>Such as the news of its end.</summary>
+    [Fact]
+    public void What_has_ended_in_a_sleep_counts_from_its_own_minute_also_when_news_of_that_second_come_first()
+    {
+        Start("""{ "subtype": "farm", "level": 0 }""");
+        long end = game.Now + 90;
+        _ = new Work(end, () => Home.structures[0].Level = 1);
+        TimerManager.Instance()!.SetServerTime(end + 10);
+        TimerManager.Instance()!.At(end, game.Producer.CatchUp);
+        Assert.Equal((1, 0), (Home.structures[0].Level, Home.structures[0].CurrencySet.Quantity("currency4")));
+    }
+
     [Fact]
     public void Minutes_begin_with_the_servers_also_for_who_came_within_a_second()
     {
