@@ -145,7 +145,8 @@ public sealed class DocumentTable(Sql sql, PeopleTable people)
     internal void ForgetDamaged(string kinds)
     {
         foreach (string record in sql.All(
-            "DELETE FROM documents WHERE kind GLOB $1 AND NOT json_valid(json) RETURNING kind || ' ' || id", row => row.GetString(0), kinds))
+            "DELETE FROM documents WHERE kind GLOB $1 AND NOT json_valid(json) RETURNING kind || ' ' || id",
+            row => row.GetString(0), kinds))
             FrameworkLogger.Error($"Server: the record of {record} was damaged, and begins anew.");
     }
 

@@ -43,7 +43,8 @@ public sealed class SignInTests
             (string address, string code) = await BeginAsync(await test.LoginAsync($"{i}"));
             if (i == 0)
                 Assert.Contains("<p>done</p>", await SignInAsync(address, code, "mira", "secret"));
-            pages.AddRange(await Task.WhenAll(Enumerable.Range(0, 3).Select(guess => SignInAsync(address, code, "mira", $"guess {guess}"))));
+            pages.AddRange(await Task.WhenAll(
+                Enumerable.Range(0, 3).Select(guess => SignInAsync(address, code, "mira", $"guess {guess}"))));
         }
 
         Assert.Equal((30, 6), (pages.Count(one => one.Contains("<b>wrong</b>")), pages.Count(one => one.Contains("<b>wait</b>"))));
