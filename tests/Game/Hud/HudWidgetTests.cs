@@ -137,7 +137,7 @@ public sealed class HudWidgetTests : IDisposable
         game.Run(1);
         Assert.False(game.IsShown("energyTooltip"));
 
-        ((UIRect)game.Find("heroAndPowerHUDPanel").Transform).AnchoredPosition -= new Vector2(300, 0);
+        ((UIRect)game.Find("heroAndPowerHUDPanel").Transform).AnchoredPosition -= new Vector2(280, 0);
         game.Click("energyButton");
         Assert.True(Camera.Main!.WorldToViewport(game.Corners("energyTooltip")[0]).X > 0);
     }
